@@ -1,0 +1,70 @@
+#pragma once
+
+#include <cstddef>
+#include <functional>
+#include <memory>
+#include <utility>
+
+namespace Engine {
+
+// The life of something that owns work: a scene object, a component, a context, a manager. Routines, tweens,
+// subscriptions, promise continuations, downloads and delayed callbacks are tied to one and are dropped when
+// it ends, so none of them can reach what is no longer there. Main thread only.
+class Lifetime final {
+public:
+    class Token;
+    class Hook;
+
+    Lifetime() : _state(std::make_shared<State>()) {}
+    Lifetime(const Lifetime&) = delete;
+    Lifetime& operator=(const Lifetime&) = delete;
+    ~Lifetime() { End(); }
+
+    // Runs the hooks, the latest first, then counts as ended. Ending twice is harmless.
+    void End();
+    bool HasEnded() const;
+
+    // Answers whether this life goes on, also after the Lifetime itself is gone.
+    Token GetToken() const;
+
+    // Runs `callback` when the life ends, unless the returned hook is dropped before. On an ended life the
+    // callback runs at once.
+    [[nodiscard]] Hook OnEnd(std::function<void()> callback) const;
+
+private:
+    struct State;
+    std::shared_ptr<State> _state;
+};
+
+class Lifetime::Token final {
+public:
+    // Without a Lifetime behind it: alive for good.
+    Token() = default;
+    bool IsAlive() const;
+    // As Lifetime::OnEnd, for code that was handed only the token.
+    [[nodiscard]] Hook OnEnd(std::function<void()> callback) const;
+
+private:
+    friend class Lifetime;
+    explicit Token(std::shared_ptr<State> state) : _state(std::move(state)) {}
+    std::shared_ptr<State> _state;
+};
+
+// Keeps a callback registered; dropping it takes the callback back.
+class Lifetime::Hook final {
+public:
+    Hook() = default;
+    Hook(Hook&& other) noexcept { *this = std::move(other); }
+    Hook& operator=(Hook&& other) noexcept;
+    ~Hook() { Drop(); }
+    void Drop();
+
+private:
+    friend class Lifetime;
+    friend class Token;
+    Hook(std::weak_ptr<State> state, std::size_t id) : _state(std::move(state)), _id(id) {}
+    std::weak_ptr<State> _state;
+    std::size_t _id = 0;
+};
+
+}  // namespace Engine
