@@ -25,6 +25,8 @@ struct Lifetime::State {
     }
 };
 
+Lifetime::Lifetime() : _state(std::make_shared<State>()) {}
+
 void Lifetime::End() {
     // A hook may drop others or end this life again.
     auto state = _state;

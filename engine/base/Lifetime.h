@@ -15,7 +15,7 @@ public:
     class Token;
     class Hook;
 
-    Lifetime() : _state(std::make_shared<State>()) {}
+    Lifetime();
     Lifetime(const Lifetime&) = delete;
     Lifetime& operator=(const Lifetime&) = delete;
     ~Lifetime() { End(); }
