@@ -1,0 +1,95 @@
+#include "engine/signals/SignalBus.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/TypeName.h"
+
+namespace Engine {
+
+bool SignalChannel::Remove(const void* owner, const unsigned char* method) {
+    auto match = std::find_if(_listeners.rbegin(), _listeners.rend(), [&](const Listener& l) {
+        return l.call && l.owner == owner && std::memcmp(l.method, method, sizeof(l.method)) == 0;
+    });
+    if (match == _listeners.rend()) return false;
+    match->call = nullptr;
+    _hasRemoved = true;
+    Sweep();
+    return true;
+}
+
+void SignalChannel::RemoveBus(const void* bus) {
+    for (auto& listener : _listeners) {
+        if (listener.bus != bus) continue;
+        listener.call = nullptr;
+        _hasRemoved = true;
+    }
+    Sweep();
+}
+
+void SignalChannel::Fire(const void* signal) {
+    struct Depth {
+        SignalChannel& channel;
+        explicit Depth(SignalChannel& c) : channel(c) { ++channel._firing; }
+        ~Depth() {
+            --channel._firing;
+            channel.Sweep();
+        }
+    } depth(*this);
+
+    for (std::size_t i = 0, count = _listeners.size(); i < count; ++i) {
+        auto& listener = _listeners[i];
+        if (!listener.call) continue;
+        if (listener.ownerLife.IsAlive()) {
+            listener.call(listener, signal);
+        } else {
+            listener.call = nullptr;
+            _hasRemoved = true;
+        }
+    }
+}
+
+void SignalChannel::Sweep() {
+    if (_firing > 0 || !_hasRemoved) return;
+    _hasRemoved = false;
+    std::erase_if(_listeners, [](const Listener& l) { return !l.call; });
+}
+
+SignalBus::~SignalBus() {
+    for (auto& used : _used) {
+        if (auto channel = used.lock()) channel->RemoveBus(this);
+    }
+}
+
+void SignalBus::Declare(std::type_index signal) {
+    auto [entry, isNew] = _declared.try_emplace(signal);
+    if (!isNew) throw std::logic_error("Signal " + TypeName(signal) + " is declared twice.");
+    entry->second = std::make_shared<SignalChannel>();
+}
+
+SignalBus::ChannelPointer SignalBus::Find(std::type_index signal) const {
+    for (auto* bus = this; bus; bus = bus->_parent) {
+        if (auto found = bus->_declared.find(signal); found != bus->_declared.end()) return found->second;
+    }
+    return nullptr;
+}
+
+SignalBus::ChannelPointer SignalBus::Require(std::type_index signal) const {
+    auto channel = Find(signal);
+    if (!channel) throw std::logic_error("Signal " + TypeName(signal) + " is not declared.");
+    return channel;
+}
+
+void SignalBus::AddListener(std::type_index signal, SignalChannel::Listener listener) {
+    auto channel = Require(signal);
+    listener.bus = this;
+    channel->Add(std::move(listener));
+    auto isSame = [&](const std::weak_ptr<SignalChannel>& used) { return used.lock() == channel; };
+    if (std::none_of(_used.begin(), _used.end(), isSame)) _used.push_back(channel);
+}
+
+void SignalBus::ThrowNotSubscribed(std::type_index signal) {
+    throw std::logic_error("Signal " + TypeName(signal) + " is not subscribed.");
+}
+
+}  // namespace Engine

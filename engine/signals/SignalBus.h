@@ -1,0 +1,158 @@
+#pragma once
+
+#include <concepts>
+#include <cstring>
+#include <deque>
+#include <functional>
+#include <memory>
+#include <type_traits>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/Lifetime.h"
+
+namespace Engine {
+
+// One kind of signal and whoever listens to it. Listeners are called in the order of subscription; one added
+// during a fire is not called by it, one removed during a fire is not called any more.
+class SignalChannel final {
+public:
+    // A bound member function or a callable, kept without allocation where it is a member function.
+    struct Listener {
+        const void* owner = nullptr;
+        alignas(void*) unsigned char method[2 * sizeof(void*)] = {};
+        void (*call)(const Listener&, const void* signal) = nullptr;
+        std::shared_ptr<void> callable;
+        Lifetime::Token ownerLife;
+        const void* bus = nullptr;
+    };
+
+    void Add(Listener listener) { _listeners.push_back(std::move(listener)); }
+    // Removes the newest listener that is the same method of the same owner; false if there is none.
+    bool Remove(const void* owner, const unsigned char* method);
+    void RemoveBus(const void* bus);
+    void Fire(const void* signal);
+
+private:
+    void Sweep();
+
+    // Listeners stay in place while any fire is under way: new ones go to the end, removed ones only lose
+    // their `call` until the outermost fire is over.
+    std::deque<Listener> _listeners;
+    int _firing = 0;
+    bool _hasRemoved = false;
+};
+
+// The typed, synchronous signals of one context. A signal belongs to the context that declares it: firing and
+// subscribing further down reach that one. Matching is by exact type. `Fire` returns after every subscriber
+// has run; subscribing, unsubscribing and firing inside a handler are normal.
+//
+// A subscription ends with its owner (if that has a `GetLifetime`), with the bus it was made through, or when
+// it is taken back, whichever comes first. An owner without a lifetime of its own has to live as long as the
+// bus, as everything does that the same context binds.
+class SignalBus final {
+public:
+    explicit SignalBus(SignalBus* parent = nullptr) : _parent(parent) {}
+    SignalBus(const SignalBus&) = delete;
+    SignalBus& operator=(const SignalBus&) = delete;
+    ~SignalBus();
+
+    template <class Signal>
+    void Declare() {
+        Declare(typeid(Signal));
+    }
+
+    template <class Signal>
+    bool IsDeclared() const {
+        return Find(typeid(Signal)) != nullptr;
+    }
+
+    // Throws std::logic_error if no context declares the signal.
+    template <class Signal>
+    void Fire(const Signal& signal) const {
+        Require(typeid(Signal))->Fire(&signal);
+    }
+
+    // Fires where the signal is declared, else does nothing.
+    template <class Signal>
+    void TryFire(const Signal& signal) const {
+        if (auto channel = Find(typeid(Signal))) channel->Fire(&signal);
+    }
+
+    // `method` takes the signal or nothing.
+    template <class Signal, class Owner, class Class, class... Args>
+    void Subscribe(Owner* owner, void (Class::*method)(Args...)) {
+        Class* target = owner;
+        auto listener = MakeListener(target, method);
+        listener.call = &CallMethod<Signal, Class, Args...>;
+        if constexpr (requires { owner->GetLifetime().GetToken(); }) {
+            listener.ownerLife = owner->GetLifetime().GetToken();
+        }
+        AddListener(typeid(Signal), std::move(listener));
+    }
+
+    // For callables, which cannot be told apart: they end with `owner` or with this bus.
+    template <class Signal, class Callable>
+        requires std::invocable<Callable&, const Signal&>
+    void Subscribe(const Lifetime& owner, Callable callable) {
+        SignalChannel::Listener listener;
+        listener.callable = std::make_shared<Callable>(std::move(callable));
+        listener.call = [](const SignalChannel::Listener& self, const void* signal) {
+            (*static_cast<Callable*>(self.callable.get()))(*static_cast<const Signal*>(signal));
+        };
+        listener.ownerLife = owner.GetToken();
+        AddListener(typeid(Signal), std::move(listener));
+    }
+
+    // Throws std::logic_error if it is not subscribed.
+    template <class Signal, class Owner, class Class, class... Args>
+    void Unsubscribe(Owner* owner, void (Class::*method)(Args...)) {
+        if (!TryUnsubscribe<Signal>(owner, method)) ThrowNotSubscribed(typeid(Signal));
+    }
+
+    // False if it was not subscribed.
+    template <class Signal, class Owner, class Class, class... Args>
+    bool TryUnsubscribe(Owner* owner, void (Class::*method)(Args...)) {
+        Class* target = owner;
+        auto channel = Find(typeid(Signal));
+        return channel && channel->Remove(target, MakeListener(target, method).method);
+    }
+
+private:
+    template <class Class, class... Args>
+    static SignalChannel::Listener MakeListener(Class* target, void (Class::*method)(Args...)) {
+        static_assert(sizeof(method) <= sizeof(SignalChannel::Listener::method));
+        SignalChannel::Listener listener;
+        listener.owner = target;
+        std::memcpy(listener.method, &method, sizeof(method));
+        return listener;
+    }
+
+    template <class Signal, class Class, class... Args>
+    static void CallMethod(const SignalChannel::Listener& listener, const void* signal) {
+        void (Class::*method)(Args...);
+        std::memcpy(&method, listener.method, sizeof(method));
+        auto* target = static_cast<Class*>(const_cast<void*>(listener.owner));
+        if constexpr (sizeof...(Args) == 0) {
+            (target->*method)();
+        } else {
+            (target->*method)(*static_cast<const Signal*>(signal));
+        }
+    }
+
+    void Declare(std::type_index signal);
+    // Shared, so that a handler may end the context whose signal is being fired.
+    using ChannelPointer = std::shared_ptr<SignalChannel>;
+    ChannelPointer Find(std::type_index signal) const;
+    ChannelPointer Require(std::type_index signal) const;
+    void AddListener(std::type_index signal, SignalChannel::Listener listener);
+    [[noreturn]] static void ThrowNotSubscribed(std::type_index signal);
+
+    SignalBus* _parent;
+    std::unordered_map<std::type_index, ChannelPointer> _declared;
+    // Channels on which listeners were placed through this bus.
+    std::vector<std::weak_ptr<SignalChannel>> _used;
+};
+
+}  // namespace Engine
