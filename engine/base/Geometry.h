@@ -41,4 +41,37 @@ struct Rect {
     }
 };
 
+// A placement in the plane: scale, rotation, skew and position.
+struct Affine {
+    Vec2 xAxis{1, 0};
+    Vec2 yAxis{0, 1};
+    Vec2 origin{0, 0};
+
+    static Affine Translation(Vec2 offset) { return {{1, 0}, {0, 1}, offset}; }
+    static Affine Scale(Vec2 scale) { return {{scale.x, 0}, {0, scale.y}, {0, 0}}; }
+
+    friend bool operator==(const Affine&, const Affine&) = default;
+    Vec2 Direction(Vec2 v) const { return xAxis * v.x + yAxis * v.y; }
+    Vec2 Point(Vec2 p) const { return origin + Direction(p); }
+    // `outer * inner` applies `inner` first.
+    friend Affine operator*(const Affine& outer, const Affine& inner) {
+        return {outer.Direction(inner.xAxis), outer.Direction(inner.yAxis), outer.Point(inner.origin)};
+    }
+    // A placement squashed to a line has no inverse and gives all zeros.
+    Affine Inverse() const {
+        const float determinant = xAxis.x * yAxis.y - xAxis.y * yAxis.x;
+        if (determinant == 0) return {{0, 0}, {0, 0}, {0, 0}};
+        const float factor = 1 / determinant;
+        Affine inverse{{yAxis.y * factor, -xAxis.y * factor}, {-yAxis.x * factor, xAxis.x * factor}, {0, 0}};
+        inverse.origin = -inverse.Direction(origin);
+        return inverse;
+    }
+    // The smallest upright rectangle around the placed `rect`.
+    Rect Bounds(const Rect& rect) const {
+        const Vec2 center = Point(rect.Center());
+        const Vec2 half = glm::abs(xAxis) * (rect.Size().x / 2) + glm::abs(yAxis) * (rect.Size().y / 2);
+        return {center - half, center + half};
+    }
+};
+
 }  // namespace Engine

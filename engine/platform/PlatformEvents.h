@@ -1,0 +1,78 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+
+namespace Engine {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Canceled };
+
+// What one finger does in this frame. The left mouse button is finger 0. Position in pixels, y upwards.
+struct Touch {
+    std::int64_t fingerId = 0;
+    TouchPhase phase = TouchPhase::Began;
+    Vec2 position{0, 0};
+
+    friend bool operator==(const Touch&, const Touch&) = default;
+};
+
+// The keys that text fields and the developer tools look at; written characters arrive as `text`.
+enum class Key {
+    Other,
+    Enter,
+    Escape,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    Tab,
+    Copy,
+    Cut,
+    Paste,
+    SelectAll,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F12
+};
+
+enum class LifecycleChange { Background, Foreground };
+
+// All that reached the game from outside since the last frame. The window fills one of these every frame;
+// a test fills its own.
+struct PlatformEvents {
+    // At most one entry a finger.
+    std::vector<Touch> touches;
+    // Pressed keys in order, repeats included.
+    std::vector<Key> keys;
+    // Written characters, UTF-8.
+    std::string text;
+    // Notches of the mouse wheel, positive away from the user.
+    float wheel = 0;
+    // In order. Hidden and minimised are background; losing the focus is not.
+    std::vector<LifecycleChange> lifecycle;
+    bool resized = false;
+    bool quitRequested = false;
+
+    // Keeps the memory, so that a quiet frame allocates nothing.
+    void Clear() {
+        touches.clear();
+        keys.clear();
+        text.clear();
+        wheel = 0;
+        lifecycle.clear();
+        resized = false;
+        quitRequested = false;
+    }
+};
+
+}  // namespace Engine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// A picture in memory: 4 bytes a pixel (red, green, blue, straight alpha), the top row first.
+struct Image {
+    int width = 0;
+    int height = 0;
+    std::vector<std::uint8_t> pixels;
+
+    Image() = default;
+    Image(int w, int h) : width(w), height(h), pixels(static_cast<std::size_t>(w) * h * 4) {}
+    bool IsEmpty() const { return pixels.empty(); }
+    const std::uint8_t* Pixel(int x, int y) const {
+        return &pixels[(static_cast<std::size_t>(y) * width + x) * 4];
+    }
+    std::uint8_t* Pixel(int x, int y) { return &pixels[(static_cast<std::size_t>(y) * width + x) * 4]; }
+};
+
+// None when the data is damaged; the log line then names `name`.
+std::optional<Image> DecodePng(std::span<const std::byte> data, std::string_view name);
+std::vector<std::byte> EncodePng(const Image& image);
+
+}  // namespace Engine

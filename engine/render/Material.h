@@ -1,0 +1,43 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/render/MaterialProperties.h"
+
+namespace Engine {
+
+enum class BlendMode { Normal, Additive, Multiply };
+
+// All but `Spotlight` draw in the same call, as their parameters travel with the vertices.
+enum class Shader {
+    // Tint only.
+    Sprite,
+    // Things that draw attention: highlight band and flash.
+    Interactive,
+    // Sways with "_Skew".
+    Plant,
+    // Can be drawn as haze.
+    Fog,
+    // Labels: outline and underlay colours.
+    Text,
+    // The dimming layer with openings.
+    Spotlight,
+};
+
+// How something is drawn. Shared by all who look alike; a copy is a material of its own.
+struct Material {
+    std::string name;
+    Shader shader = Shader::Sprite;
+    BlendMode blend = BlendMode::Normal;
+    MaterialProperties properties;
+
+    // Whether its shader reads this parameter.
+    bool HasProperty(MaterialProperty property) const;
+};
+
+std::optional<Shader> FindShader(std::string_view name);
+std::optional<BlendMode> FindBlendMode(std::string_view name);
+
+}  // namespace Engine

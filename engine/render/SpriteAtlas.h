@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "engine/render/Sprite.h"
+
+namespace Engine {
+
+// The sprites of one atlas by name. Scenes may refer to sprites of an atlas that has not been loaded: they
+// hold empty sprites that draw nothing and fill themselves when the atlas arrives.
+class SpriteAtlas final {
+public:
+    explicit SpriteAtlas(std::string tag) : _tag(std::move(tag)) {}
+
+    const std::string& GetTag() const { return _tag; }
+    // None when the atlas has no such sprite, or not yet.
+    SpritePtr Find(std::string_view name) const;
+    // Also before the atlas arrives.
+    SpritePtr Reference(std::string_view name);
+    // Called by the loader. A sprite that is already referred to is filled in place.
+    void Add(Sprite sprite);
+
+private:
+    struct Hash {
+        using is_transparent = void;
+        std::size_t operator()(std::string_view text) const { return std::hash<std::string_view>{}(text); }
+    };
+    std::string _tag;
+    std::unordered_map<std::string, std::shared_ptr<Sprite>, Hash, std::equal_to<>> _sprites;
+};
+
+}  // namespace Engine

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+
+#include "engine/base/Geometry.h"
+#include "engine/render/Material.h"
+#include "engine/render/Sprite.h"
+
+namespace Engine {
+
+// A corner of a free mesh; its colour is multiplied with that of the call.
+struct MeshVertex {
+    Vec2 position{0, 0};
+    // 0..1, v from the top row.
+    Vec2 uv{0, 0};
+    Color color;
+};
+
+struct DrawStyle {
+    Color color;
+    // None draws plainly.
+    const Material* material = nullptr;
+    // A renderer's own parameters, which win over the material's.
+    const MaterialProperties* properties = nullptr;
+};
+
+enum class FillMethod {
+    // From left to right, from bottom to top.
+    Horizontal,
+    Vertical,
+    // Round the centre, clockwise from the top.
+    Radial,
+};
+
+struct ImageFill {
+    FillMethod method = FillMethod::Horizontal;
+    // 0..1.
+    float amount = 1;
+    // From the other end, or counter-clockwise.
+    bool reversed = false;
+};
+
+struct BatchStatistics {
+    int drawCalls = 0;
+    int vertices = 0;
+};
+
+// Draws everything the player sees. What is drawn one after the other with the same texture and a like
+// material goes out in one call. Used between `Begin` and `End`, on the main thread, with the window's
+// context current. Points are in the units of the current view, transformed by the placement given with each
+// call.
+class SpriteBatcher final {
+public:
+    SpriteBatcher();
+    ~SpriteBatcher();
+
+    // Starts a picture of `targetSize` pixels on whatever is the current target, and clears it.
+    void Begin(Vec2 targetSize, Color clearColor);
+    void End();
+
+    // `visible` is the part of the world that fills `viewport`, given in 0..1 of the target.
+    void SetView(const Rect& visible, const Rect& viewport = {{0, 0}, {1, 1}});
+    const Rect& GetVisible() const;
+
+    // At its own size round its pivot.
+    void DrawSprite(const Sprite& sprite, const Affine& placement, const DrawStyle& style);
+    // Stretched over `rect`.
+    void DrawImage(const Sprite& sprite, const Rect& rect, const Affine& placement, const DrawStyle& style);
+    // Stretched over `rect`, with the frame kept at `borderScale` units a pixel.
+    void DrawSliced(const Sprite& sprite, const Rect& rect, float borderScale, const Affine& placement,
+                    const DrawStyle& style);
+    void DrawFilled(const Sprite& sprite, const Rect& rect, const ImageFill& fill, const Affine& placement,
+                    const DrawStyle& style);
+    // One colour, no picture.
+    void DrawRect(const Rect& rect, const Affine& placement, const DrawStyle& style);
+    // Triangles; `texture` may be none.
+    void DrawMesh(const Texture* texture, std::span<const MeshVertex> vertices,
+                  std::span<const std::uint16_t> indices, const Affine& placement, const DrawStyle& style);
+
+    // Until `PopMask`, only what lies inside `rect` (in units of the view) and inside the masks around it is
+    // drawn. Masks do not end a draw call.
+    void PushMask(const Rect& rect);
+    void PopMask();
+
+    // Of the picture since `Begin`.
+    const BatchStatistics& GetStatistics() const;
+
+private:
+    struct State;
+    std::unique_ptr<State> _state;
+};
+
+}  // namespace Engine

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <cstddef>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <span>
+#include <string>
+
+#include "engine/render/Image.h"
+
+namespace Engine {
+
+class GpuTexture;
+
+enum class TextureFilter {
+    // Smooth at every size; for pictures that are drawn smaller than they are.
+    Smooth,
+    // Smooth, without smaller copies; for pictures drawn at their own size or larger.
+    Linear,
+    // Hard pixels.
+    Nearest,
+};
+
+// A picture that can be drawn. It can be created, shared and dropped without any window: the pixels go to the
+// graphics memory when a batcher first draws it. A damaged picture shows as a chequered placeholder; one
+// whose picture has not arrived yet draws nothing.
+class Texture final {
+public:
+    // Gives the pixels when they are needed, also again after the graphics memory was lost.
+    using Source = std::function<std::optional<Image>()>;
+
+    Texture(std::string name, Image image, TextureFilter filter = TextureFilter::Linear);
+    // The picture follows later, through `SetImage` or `SetSource`.
+    explicit Texture(std::string name, TextureFilter filter = TextureFilter::Linear);
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+    ~Texture();
+
+    static std::shared_ptr<Texture> FromPng(std::string name, std::span<const std::byte> png,
+                                            TextureFilter filter = TextureFilter::Linear);
+
+    void SetImage(Image image);
+    void SetSource(Source source);
+    // Replaces a part of the picture; `image` must fit. Used by atlases that grow while the game runs.
+    void UpdateRegion(int x, int y, const Image& image);
+
+    const std::string& GetName() const { return _name; }
+    TextureFilter GetFilter() const { return _filter; }
+    bool HasPicture() const { return !_image.IsEmpty() || _source; }
+
+private:
+    friend class TextureStore;
+    std::string _name;
+    TextureFilter _filter;
+    Image _image;
+    Source _source;
+    // Rows of `_image` that changed since the upload.
+    int _dirtyFrom = 0;
+    int _dirtyTo = 0;
+    bool _stale = true;
+    std::unique_ptr<GpuTexture> _gpu;
+};
+
+}  // namespace Engine
