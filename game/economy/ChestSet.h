@@ -1,0 +1,48 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+#include <vector>
+
+namespace Game::Managers::ChestManager {
+
+enum class ChestSetItemType : int {
+    Coin = 0,
+    Hammer = 1,
+    SpeedBooster = 2,
+    ResourceBooster = 3,
+    LifeRestore = 4,
+    LifeIncreaseMax = 5,
+    LifeInfinity = 6,
+};
+
+constexpr std::array<std::string_view, 7> NamesOf(ChestSetItemType) {
+    return {"Coin",        "Hammer",          "SpeedBooster", "ResourceBooster",
+            "LifeRestore", "LifeIncreaseMax", "LifeInfinity"};
+}
+
+// One possible reward.
+struct ChestSetItem {
+    int Count = 1;
+    ChestSetItemType ItemType = ChestSetItemType::Coin;
+    // The chance against the other items of its slot.
+    int Weight = 1;
+
+    friend bool operator==(const ChestSetItem&, const ChestSetItem&) = default;
+};
+
+// One slot of a chest, from which one item is drawn.
+struct ChestSet {
+    std::vector<ChestSetItem> ChestItems;
+
+    friend bool operator==(const ChestSet&, const ChestSet&) = default;
+};
+
+// The slots of one chest.
+struct ChestSetContainer {
+    std::vector<ChestSet> Items;
+
+    friend bool operator==(const ChestSetContainer&, const ChestSetContainer&) = default;
+};
+
+}  // namespace Game::Managers::ChestManager

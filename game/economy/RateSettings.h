@@ -1,0 +1,28 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+namespace Game::Managers::RateManager {
+
+// When the player may first be asked to rate the game.
+struct RateSettings {
+    enum class Trigger : int { StarChest = 0, LevelChest = 1 };
+
+    int Level = 30;
+    Trigger ChestTrigger = Trigger::LevelChest;
+};
+
+constexpr std::array<std::string_view, 2> NamesOf(RateSettings::Trigger) {
+    return {"StarChest", "LevelChest"};
+}
+
+// What the player was asked so far; kept in the save.
+struct Settings {
+    bool IsRated = false;
+    bool IsFirstRateEvent = false;
+    // Network time of the last prompt.
+    double LastTime = 0;
+};
+
+}  // namespace Game::Managers::RateManager
