@@ -38,15 +38,21 @@ void Lifetime::End() {
     }
 }
 
-bool Lifetime::HasEnded() const { return _state->ended; }
+bool Lifetime::HasEnded() const {
+    return _state->ended;
+}
 
-Lifetime::Token Lifetime::GetToken() const { return Token(_state); }
+Lifetime::Token Lifetime::GetToken() const {
+    return Token(_state);
+}
 
 Lifetime::Hook Lifetime::OnEnd(std::function<void()> callback) const {
     return Hook(_state, _state->Add(std::move(callback)));
 }
 
-bool Lifetime::Token::IsAlive() const { return !_state || !_state->ended; }
+bool Lifetime::Token::IsAlive() const {
+    return !_state || !_state->ended;
+}
 
 Lifetime::Hook Lifetime::Token::OnEnd(std::function<void()> callback) const {
     return _state ? Hook(_state, _state->Add(std::move(callback))) : Hook();

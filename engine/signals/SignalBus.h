@@ -94,7 +94,7 @@ public:
 
     // For callables, which cannot be told apart: they end with `owner` or with this bus.
     template <class Signal, class Callable>
-        requires std::invocable<Callable&, const Signal&>
+    requires std::invocable<Callable&, const Signal&>
     void Subscribe(const Lifetime& owner, Callable callable) {
         SignalChannel::Listener listener;
         listener.callable = std::make_shared<Callable>(std::move(callable));

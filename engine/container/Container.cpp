@@ -1,0 +1,201 @@
+#include "engine/container/Container.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/TypeName.h"
+
+namespace Engine {
+
+void* Detail::Request::TakeGiven(std::type_index type) const {
+    if (!given) return nullptr;
+    for (auto& argument : *given) {
+        if (argument.isUsed || argument.type != type) continue;
+        argument.isUsed = true;
+        return argument.value;
+    }
+    return nullptr;
+}
+
+Container::Container(std::string name, Container* parent)
+    : _name(std::move(name)), _parent(parent), _signals(parent ? &parent->_signals : nullptr) {
+    if (_parent) _parent->_children.push_back(this);
+}
+
+Container::~Container() {
+    Dispose();
+    _lifetime.End();
+    for (auto binding = _created.rbegin(); binding != _created.rend(); ++binding) {
+        _bindings[*binding]->instance.reset();
+    }
+    if (_parent)
+        std::replace(_parent->_children.begin(), _parent->_children.end(), this,
+                     static_cast<Container*>(nullptr));
+}
+
+std::size_t Container::AddBinding(Binding binding) {
+    _bindings.push_back(std::make_unique<Binding>(std::move(binding)));
+    return _bindings.size() - 1;
+}
+
+void Container::AddKey(std::type_index type, Key key) {
+    _keys[type].push_back(std::move(key));
+}
+
+void* Container::Instance(std::size_t index) {
+    auto& binding = *_bindings[index];
+    if (binding.instance) return binding.instance.get();
+    if (binding.isCreating) {
+        throw std::logic_error("Context " + _name + ": " + TypeName(binding.type) +
+                               " needs itself to be created; one of the circle has to take a Lazy.");
+    }
+    if (!binding.create) {
+        throw std::logic_error("Context " + _name + ": " + TypeName(binding.type) +
+                               " is bound without a source.");
+    }
+    struct Creating {
+        bool& flag;
+        explicit Creating(bool& f) : flag(f) { flag = true; }
+        ~Creating() { flag = false; }
+    } creating(binding.isCreating);
+    binding.instance = binding.create(*this);
+    _created.push_back(index);
+    _haveTicksChanged = true;
+    if (_isInitialized) Initialize(binding);
+    return binding.instance.get();
+}
+
+void Container::Initialize(Binding& binding) {
+    if (binding.isInitialized || !binding.instance) return;
+    binding.isInitialized = true;
+    if (binding.asInitializable) binding.asInitializable(binding.instance.get())->Initialize();
+}
+
+const Container::Key* Container::FindKey(std::type_index consumer, std::type_index type,
+                                         std::string_view id) const {
+    auto found = _keys.find(type);
+    if (found == _keys.end()) return nullptr;
+    const Key* forEveryone = nullptr;
+    for (auto& key : found->second) {
+        if (key.id != id) continue;
+        if (key.consumer == consumer && consumer != typeid(void)) return &key;
+        if (key.consumer != typeid(void)) continue;
+        if (forEveryone) {
+            throw std::logic_error("Context " + _name + ": " + TypeName(type) +
+                                   " is bound more than once, asked for by " + TypeName(consumer) + ".");
+        }
+        forEveryone = &key;
+    }
+    return forEveryone;
+}
+
+void* Container::FindBuiltIn(std::type_index type) {
+    if (type == typeid(Container)) return this;
+    if (type == typeid(SignalBus)) return &_signals;
+    if (type == typeid(Lifetime)) return &_lifetime;
+    return nullptr;
+}
+
+void* Container::Find(const Detail::Request& request, std::type_index type, std::string_view id) {
+    if (void* builtIn = FindBuiltIn(type)) return builtIn;
+    for (auto* context = this; context; context = context->_parent) {
+        if (auto* key = context->FindKey(request.consumer, type, id)) {
+            return key->cast(context->Instance(key->binding));
+        }
+    }
+    return nullptr;
+}
+
+void* Container::Require(const Detail::Request& request, std::type_index type, std::string_view id) {
+    if (void* found = Find(request, type, id)) return found;
+    std::string message = "Context " + _name + ": nothing is bound as " + TypeName(type);
+    if (!id.empty()) message.append(" with the id ").append(id);
+    if (request.consumer != typeid(void)) message += ", which " + TypeName(request.consumer) + " needs";
+    throw std::logic_error(message + ".");
+}
+
+std::vector<void*> Container::FindAll(std::type_index type) {
+    for (auto* context = this; context; context = context->_parent) {
+        auto found = context->_keys.find(type);
+        if (found == context->_keys.end()) continue;
+        // Creating one may add bindings.
+        auto keys = found->second;
+        std::vector<void*> all;
+        for (auto& key : keys) all.push_back(key.cast(context->Instance(key.binding)));
+        return all;
+    }
+    return {};
+}
+
+void Container::InjectAll() {
+    for (std::size_t i = 0; i < _bindings.size(); ++i) {
+        if (!_bindings[i]->onDemand) Instance(i);
+    }
+}
+
+void Container::InitializeAll() {
+    // What is created on demand by one `Initialize` is initialized at its place in the order if that is still
+    // to come, else at once.
+    std::size_t next = 0;
+    auto initializeCreatedEarlier = [&] {
+        for (std::size_t i = 0; i < next; ++i) Initialize(*_bindings[i]);
+    };
+    for (; next < _bindings.size(); ++next) {
+        Initialize(*_bindings[next]);
+        initializeCreatedEarlier();
+    }
+    _isInitialized = true;
+}
+
+void Container::CollectTicks() {
+    if (!_haveTicksChanged) return;
+    _haveTicksChanged = false;
+    _tickables.clear();
+    _lateTickables.clear();
+    for (auto& binding : _bindings) {
+        if (!binding->instance) continue;
+        if (binding->asTickable) _tickables.push_back(binding->asTickable(binding->instance.get()));
+        if (binding->asLateTickable)
+            _lateTickables.push_back(binding->asLateTickable(binding->instance.get()));
+    }
+}
+
+template <class Visit>
+void Container::ForEachChild(const Visit& visit) {
+    ++_visitingChildren;
+    for (std::size_t i = 0, count = _children.size(); i < count; ++i) {
+        if (_children[i]) visit(*_children[i]);
+    }
+    if (--_visitingChildren == 0) std::erase(_children, nullptr);
+}
+
+void Container::Tick() {
+    if (!_isInitialized || !_isTicking || _isDisposed) return;
+    CollectTicks();
+    for (auto* tickable : _tickables) tickable->Tick();
+    ForEachChild([](Container& child) { child.Tick(); });
+}
+
+void Container::LateTick() {
+    if (!_isInitialized || !_isTicking || _isDisposed) return;
+    CollectTicks();
+    for (auto* tickable : _lateTickables) tickable->LateTick();
+    ForEachChild([](Container& child) { child.LateTick(); });
+}
+
+void Container::Dispose() {
+    if (_isDisposed) return;
+    _isDisposed = true;
+    for (std::size_t i = _children.size(); i-- > 0;) {
+        if (i < _children.size() && _children[i]) _children[i]->Dispose();
+    }
+    for (std::size_t i = _bindings.size(); i-- > 0;) {
+        auto& binding = *_bindings[i];
+        // What was never initialized has nothing to take back.
+        if (binding.isInitialized && binding.asDisposable) {
+            binding.asDisposable(binding.instance.get())->Dispose();
+        }
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,177 @@
+#include "engine/container/Container.h"
+
+#include <gtest/gtest.h>
+
+#include <stdexcept>
+#include <string>
+
+namespace {
+
+using namespace Engine;
+
+std::string events;
+
+struct IStore {
+    virtual ~IStore() = default;
+    virtual int Value() const = 0;
+};
+
+template <char name>
+struct Hooked : IInitializable, ITickable, IDisposable {
+    Hooked() { events += std::string("new ") + name + ' '; }
+    void Initialize() override { events += std::string("init ") + name + ' '; }
+    void Tick() override { events += std::string("tick ") + name + ' '; }
+    void Dispose() override { events += std::string("dispose ") + name + ' '; }
+};
+
+struct Store final : IStore {
+    explicit Store(Named<int, "CountPack"> count) : count(*count) {}
+    int Value() const override { return count; }
+    int count;
+};
+
+struct Settings {
+    float speed = 0;
+    std::string text;
+};
+
+struct Manager {
+    Manager(IStore& store, Hooked<'x'>* absent, const Settings& settings, Lazy<Manager> self,
+            SignalBus& signals, All<IStore> all)
+        : store(store),
+          absent(absent),
+          settings(settings),
+          self(self),
+          signals(signals),
+          all(std::move(all)) {}
+    IStore& store;
+    Hooked<'x'>* absent;
+    Settings settings;
+    Lazy<Manager> self;
+    SignalBus& signals;
+    All<IStore> all;
+};
+
+struct Product {
+    Product(int number, Manager& manager, int version, Settings* settings)
+        : number(number), version(version), manager(manager), settings(settings) {}
+    int number;
+    int version;
+    Manager& manager;
+    Settings* settings;
+};
+
+TEST(Container, FindsDependenciesByTypeThroughTheParents) {
+    Container root("root");
+    root.BindValue(4).WithId("CountPack");
+    root.BindValue(Settings{2.5f, "all"});
+    root.BindValue(Settings{7, "one"}).WhenInjectedInto<Manager>();
+    root.Bind<Store>().As<IStore>();
+    Container scene("scene", &root);
+    scene.Bind<Manager>();
+    root.InjectAll();
+    scene.InjectAll();
+
+    auto& manager = scene.Resolve<Manager>();
+    EXPECT_EQ(manager.store.Value(), 4);
+    EXPECT_EQ(manager.absent, nullptr);
+    EXPECT_EQ(manager.settings.text, "one");
+    EXPECT_EQ(&manager.self.Get(), &manager);
+    EXPECT_EQ(&manager.signals, &scene.Signals());
+    EXPECT_EQ(manager.all.size(), 1u);
+    EXPECT_EQ(root.TryResolve<Manager>(), nullptr);
+
+    Settings given;
+    auto product = Factory<Product, int, int, Settings*>(scene).Create(12, 3, &given);
+    EXPECT_EQ(product->number, 12);
+    EXPECT_EQ(product->version, 3);
+    EXPECT_EQ(&product->manager, &manager);
+    EXPECT_EQ(product->settings, &given);
+}
+
+TEST(Container, RunsHooksInBindingOrderAndDisposesInReverse) {
+    events.clear();
+    {
+        Container root("root");
+        root.Bind<Hooked<'a'>>();
+        root.Bind<Hooked<'b'>>().OnDemand();
+        root.Bind<Hooked<'c'>>();
+        root.InjectAll();
+        Container child("child", &root);
+        child.Bind<Hooked<'d'>>();
+        child.InjectAll();
+        root.InitializeAll();
+        child.InitializeAll();
+        root.Tick();
+        root.Resolve<Hooked<'b'>>();
+        child.SetTicking(false);
+        root.Tick();
+    }
+    EXPECT_EQ(events,
+              "new a new c new d init a init c init d tick a tick c tick d new b init b tick a tick b tick c "
+              "dispose d dispose c dispose b dispose a ");
+}
+
+struct Left;
+struct Right {
+    explicit Right(Left& left) : left(left) {}
+    Left& left;
+};
+struct Left {
+    explicit Left(Right& right) : right(right) {}
+    Right& right;
+};
+
+struct Component {
+    Right* right = nullptr;
+    void Construct(Right& r, Lazy<Right>) { right = &r; }
+};
+struct NeedsComponent {
+    explicit NeedsComponent(Component& component) : component(component) {}
+    Component& component;
+};
+
+TEST(Container, NamesWhatIsWrong) {
+    Container root("level");
+    root.Bind<Left>();
+    root.Bind<Right>();
+    try {
+        root.InjectAll();
+        FAIL();
+    } catch (const std::logic_error& error) {
+        EXPECT_NE(std::string(error.what()).find("Left needs itself"), std::string::npos) << error.what();
+    }
+    try {
+        root.Create<Manager>();
+        FAIL();
+    } catch (const std::logic_error& error) {
+        EXPECT_NE(std::string(error.what()).find("Settings, which (anonymous namespace)::Manager needs"),
+                  std::string::npos)
+            << error.what();
+    }
+}
+
+struct ICircle {
+    virtual ~ICircle() = default;
+};
+struct Helper {
+    explicit Helper(ICircle& owner) : owner(owner) {}
+    ICircle& owner;
+};
+struct Controller final : ICircle {
+    Helper* helper = nullptr;
+    void Construct(Helper& h) { helper = &h; }
+};
+
+TEST(Container, WiresACircleThroughSomethingThatExistsBefore) {
+    Controller controller;
+    Container object("object");
+    object.Bind<Controller>().As<ICircle>().FromExisting(
+        [&](Container&) -> Controller& { return controller; });
+    object.Bind<Helper>();
+    object.InjectAll();
+    object.Inject(controller, &Controller::Construct);
+    EXPECT_EQ(&controller.helper->owner, &controller);
+}
+
+}  // namespace
