@@ -19,31 +19,8 @@ struct Touch {
     friend bool operator==(const Touch&, const Touch&) = default;
 };
 
-// The keys that text fields and the developer tools look at; written characters arrive as `text`.
-enum class Key {
-    Other,
-    Enter,
-    Escape,
-    Backspace,
-    Delete,
-    Left,
-    Right,
-    Up,
-    Down,
-    Home,
-    End,
-    Tab,
-    Copy,
-    Cut,
-    Paste,
-    SelectAll,
-    F1,
-    F2,
-    F3,
-    F4,
-    F5,
-    F12
-};
+// The keys that text fields and windows look at. Written and pasted characters arrive as `text`.
+enum class Key { Enter, Escape, Backspace, Delete, Left, Right, Home, End, Tab };
 
 enum class LifecycleChange { Background, Foreground };
 
@@ -62,6 +39,8 @@ struct PlatformEvents {
     std::vector<LifecycleChange> lifecycle;
     bool resized = false;
     bool quitRequested = false;
+    // The graphics memory was lost and the batcher has to fill it anew.
+    bool graphicsLost = false;
 
     // Keeps the memory, so that a quiet frame allocates nothing.
     void Clear() {
@@ -72,6 +51,7 @@ struct PlatformEvents {
         lifecycle.clear();
         resized = false;
         quitRequested = false;
+        graphicsLost = false;
     }
 };
 

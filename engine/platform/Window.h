@@ -1,0 +1,76 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+
+#include "engine/platform/PlatformEvents.h"
+#include "engine/platform/TouchTracker.h"
+#include "engine/render/Image.h"
+
+struct SDL_Window;
+union SDL_Event;
+
+namespace Engine {
+
+struct WindowSettings {
+    std::string title;
+    int width = 540;
+    int height = 960;
+    // Draws into memory, in software if need be, without any display.
+    bool isOffscreen = false;
+};
+
+// No window can be opened here; `what` is one line that says why and what to do.
+class WindowError final : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// The game's one window with its graphics context, and all that the player does with it. Owned by the
+// application; everything that draws must be gone before it.
+class Window final {
+public:
+    explicit Window(const WindowSettings& settings);
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+    ~Window();
+
+    // Once a frame. Valid until the next call.
+    const PlatformEvents& PollEvents();
+    // Shows what was drawn and waits for the display's next picture. While nobody can see the window it only
+    // waits.
+    void Present();
+
+    // In pixels; never 0, a minimised window keeps its last size.
+    Vec2 GetSize() const { return _size; }
+    // A window on a desktop may end up with another size than asked for.
+    void Resize(int width, int height);
+    bool IsVisible() const { return _isVisible; }
+
+    // What was drawn since the last `Present`.
+    Image ReadFrame() const;
+
+    // Keeps the screen from going dark, or hands that back to the system.
+    void KeepAwake(bool isAwake);
+    // Whether the player writes; on phones this moves the keyboard in and out.
+    void SetTextInput(bool isActive);
+
+private:
+    void CreateSdlWindow(int width, int height);
+    void Handle(const SDL_Event& event);
+    void HandleWindowEvent(const SDL_Event& event);
+    void HandleKey(const SDL_Event& event);
+    void SetVisible(bool isVisible);
+    void UpdateSize();
+    Vec2 ToPixels(float windowX, float windowY) const;
+
+    WindowSettings _settings;
+    SDL_Window* _window = nullptr;
+    void* _context = nullptr;
+    Vec2 _size{1, 1};
+    bool _isVisible = true;
+    TouchTracker _touches;
+    PlatformEvents _events;
+};
+
+}  // namespace Engine

@@ -1,0 +1,61 @@
+#include "engine/render/Image.h"
+
+#include <png.h>
+
+#include <stdexcept>
+
+#include "engine/base/Log.h"
+
+namespace Engine {
+
+namespace {
+
+// Larger than any graphics memory takes; a damaged header must not eat all memory.
+constexpr png_uint_32 longestSide = 16384;
+
+struct PngImage {
+    png_image png{};
+    PngImage() { png.version = PNG_IMAGE_VERSION; }
+    PngImage(const PngImage&) = delete;
+    PngImage& operator=(const PngImage&) = delete;
+    ~PngImage() { png_image_free(&png); }
+};
+
+}  // namespace
+
+std::optional<Image> DecodePng(std::span<const std::byte> data, std::string_view name) {
+    PngImage reader;
+    png_image& png = reader.png;
+    if (!png_image_begin_read_from_memory(&png, data.data(), data.size())) {
+        Log::Error("Damaged picture {}: {}", name, png.message);
+        return std::nullopt;
+    }
+    if (png.width > longestSide || png.height > longestSide) {
+        Log::Error("Picture {} is too large: {} x {}", name, png.width, png.height);
+        return std::nullopt;
+    }
+    png.format = PNG_FORMAT_RGBA;
+    Image image(static_cast<int>(png.width), static_cast<int>(png.height));
+    if (!png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr)) {
+        Log::Error("Damaged picture {}: {}", name, png.message);
+        return std::nullopt;
+    }
+    return image;
+}
+
+std::vector<std::byte> EncodePng(const Image& image) {
+    PngImage writer;
+    png_image& png = writer.png;
+    png.width = static_cast<png_uint_32>(image.width);
+    png.height = static_cast<png_uint_32>(image.height);
+    png.format = PNG_FORMAT_RGBA;
+    std::vector<std::byte> data(PNG_IMAGE_PNG_SIZE_MAX(png));
+    png_alloc_size_t size = data.size();
+    if (!png_image_write_to_memory(&png, data.data(), &size, 0, image.pixels.data(), 0, nullptr)) {
+        throw std::runtime_error(png.message);
+    }
+    data.resize(size);
+    return data;
+}
+
+}  // namespace Engine
