@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
 #include <cstdint>
 #include <glm/glm.hpp>
 
@@ -49,6 +50,12 @@ struct Affine {
 
     static Affine Translation(Vec2 offset) { return {{1, 0}, {0, 1}, offset}; }
     static Affine Scale(Vec2 scale) { return {{scale.x, 0}, {0, scale.y}, {0, 0}}; }
+    // Scaled first, then turned anticlockwise, then moved.
+    static Affine From(Vec2 position, float degrees, Vec2 scale) {
+        const float radians = glm::radians(degrees);
+        const Vec2 turned{std::cos(radians), std::sin(radians)};
+        return {turned * scale.x, Vec2(-turned.y, turned.x) * scale.y, position};
+    }
 
     friend bool operator==(const Affine&, const Affine&) = default;
     Vec2 Direction(Vec2 v) const { return xAxis * v.x + yAxis * v.y; }

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// The state machine of an Animator as its file describes it: which animation plays in which state, and which
+// parameters lead from one state to another. Shared and never changed. The format is described in
+// content/README.md.
+class AnimatorData final {
+public:
+    static constexpr int none = -1;
+
+    enum class Kind { Float, Bool, Trigger };
+
+    struct Parameter {
+        std::string name;
+        Kind kind = Kind::Float;
+    };
+
+    // With several animations, the parameter `chooser` says which one plays.
+    struct State {
+        std::string name;
+        std::vector<std::string> animations;
+        int chooser = none;
+        bool loop = true;
+        float speed = 1;
+    };
+
+    struct Condition {
+        enum class Test { Done, IsSet, IsNotSet, Above, Below };
+        Test test = Test::IsSet;
+        int parameter = none;
+        float value = 0;
+    };
+
+    // From any state when `from` is none. The first one whose conditions all hold is taken.
+    struct Transition {
+        int from = none;
+        int to = 0;
+        float blend = 0;
+        std::vector<Condition> conditions;
+    };
+
+    // Throws AnimatorError when the text is damaged; `file` only serves the message.
+    static std::shared_ptr<const AnimatorData> Parse(std::string_view json, std::string_view file);
+
+    int FindParameter(std::string_view name) const;
+    int FindState(std::string_view name) const;
+
+    std::vector<Parameter> parameters;
+    // The first is the one that an animator begins in.
+    std::vector<State> states;
+    std::vector<Transition> transitions;
+};
+
+// Names the file, the state or transition, and the field that is wrong.
+class AnimatorError final : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+}  // namespace Engine
