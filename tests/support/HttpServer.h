@@ -19,7 +19,7 @@ struct HttpServerRequest {
 
 struct HttpServerResponse {
     int status = 200;
-    std::string body;
+    std::string body = {};
     std::string headers = {};    // further lines, each ended with "\r\n"
     double delaySeconds = 0;     // before anything is sent
     double secondsPerChunk = 0;  // sends the body in pieces of `chunkSize` with this pause after each
