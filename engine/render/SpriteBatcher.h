@@ -76,13 +76,16 @@ public:
     // One colour, no picture.
     void DrawRect(const Rect& rect, const Affine& placement, const DrawStyle& style);
     // Triangles; `texture` may be none.
-    void DrawMesh(const Texture* texture, std::span<const MeshVertex> vertices,
+    void DrawMesh(Texture* texture, std::span<const MeshVertex> vertices,
                   std::span<const std::uint16_t> indices, const Affine& placement, const DrawStyle& style);
 
     // Until `PopMask`, only what lies inside `rect` (in units of the view) and inside the masks around it is
     // drawn. Masks do not end a draw call.
     void PushMask(const Rect& rect);
     void PopMask();
+
+    // The graphics memory was lost; everything in it is made anew.
+    void RestoreGraphics();
 
     // Of the picture since `Begin`.
     const BatchStatistics& GetStatistics() const;

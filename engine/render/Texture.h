@@ -51,14 +51,17 @@ public:
 
 private:
     friend class TextureStore;
+    // Shown instead of what cannot be read.
+    static Image PlaceholderImage();
+
     std::string _name;
     TextureFilter _filter;
     Image _image;
     Source _source;
     // Rows of `_image` that changed since the upload.
-    int _dirtyFrom = 0;
-    int _dirtyTo = 0;
-    bool _stale = true;
+    int _changedFrom = 0;
+    int _changedTo = 0;
+    bool _isStale = true;
     std::unique_ptr<GpuTexture> _gpu;
 };
 

@@ -1,0 +1,192 @@
+#include "engine/render/SpriteBatcher.h"
+
+#include <gmock/gmock.h>
+
+#include <array>
+#include <numbers>
+
+#include "engine/render/Texture.h"
+#include "tests/support/OffscreenCanvas.h"
+
+namespace Engine {
+namespace {
+
+using TestSupport::OffscreenCanvas;
+
+constexpr Color red{1, 0, 0, 1};
+constexpr Color green{0, 1, 0, 1};
+constexpr Color blue{0, 0, 1, 1};
+
+std::array<int, 3> PixelAt(const Image& image, int x, int yFromBelow) {
+    const std::uint8_t* pixel = image.Pixel(x, image.height - 1 - yFromBelow);
+    return {pixel[0], pixel[1], pixel[2]};
+}
+
+// Its frame is 4 pixels wide and dark, the inside is divided into four colours.
+std::shared_ptr<Texture> FramedTexture() {
+    Image image(16, 16);
+    for (int y = 0; y < 16; ++y) {
+        for (int x = 0; x < 16; ++x) {
+            const bool isFrame = x < 4 || y < 4 || x >= 12 || y >= 12;
+            const bool isLeft = x < 8;
+            const bool isTop = y < 8;
+            std::uint8_t* pixel = image.Pixel(x, y);
+            pixel[0] = isFrame ? 90 : isTop ? 255 : 0;
+            pixel[1] = isFrame ? 60 : isLeft ? 200 : 0;
+            pixel[2] = isFrame ? 40 : isTop ? 0 : 255;
+            pixel[3] = 255;
+        }
+    }
+    return std::make_shared<Texture>("framed", std::move(image), TextureFilter::Nearest);
+}
+
+Sprite FramedSprite() {
+    Sprite sprite = *Sprite::FromTexture(FramedTexture(), {16, 16}, 1);
+    sprite.border = {4, 4, 4, 4};
+    return sprite;
+}
+
+TEST(SpriteBatcher, DrawsAllKindsOfPicturesAsKept) {
+    OffscreenCanvas canvas(160, 120);
+    SpriteBatcher& batcher = canvas.batcher;
+    const Sprite sprite = FramedSprite();
+    const auto at = [](float x, float y) { return Affine::Translation({x, y}); };
+    const Rect square{{0, 0}, {32, 32}};
+
+    Material glowing{"glowing", Shader::Interactive, BlendMode::Normal, {}};
+    MaterialProperties highlight;
+    highlight.SetFloat(MaterialProperty::HighlightVisibility, 0.7f);
+    MaterialProperties flash;
+    flash.SetFloat(MaterialProperty::Flash, 0.5f);
+    Material plant{"plant", Shader::Plant, BlendMode::Normal, {}};
+    plant.properties.SetFloat(MaterialProperty::Skew, 20);
+    Material fog{"fog", Shader::Fog, BlendMode::Normal, {}};
+    fog.properties.SetFloat(MaterialProperty::EnableFogColor, 1);
+    fog.properties.SetColor(MaterialProperty::Color, {0.6f, 0.7f, 1, 0.6f});
+    const Material light{"light", Shader::Sprite, BlendMode::Additive, {}};
+    const Material shade{"shade", Shader::Sprite, BlendMode::Multiply, {}};
+    Material dimmer{"dimmer", Shader::Spotlight, BlendMode::Normal, {}};
+    dimmer.properties.SetFloat(MaterialProperty::Alpha, 0.6f);
+    dimmer.properties.SetVector(MaterialProperty::Hole1, {0.15f, 0.5f, 0.2f, 0.2f});
+    dimmer.properties.SetFloat(MaterialProperty::Width, 0.1f);
+    dimmer.properties.SetFloat(MaterialProperty::Height, 0.15f);
+
+    canvas.Begin({0.5f, 0.6f, 0.5f, 1});
+    batcher.DrawSprite(sprite, {{2, 0}, {0, 2}, {20, 100}}, {});
+    batcher.DrawSprite(sprite, {{1.4f, 1.4f}, {-1.4f, 1.4f}, {60, 98}}, {});
+    batcher.DrawSliced(sprite, {{0, 0}, {60, 24}}, 1, at(90, 90), {});
+    batcher.DrawFilled(sprite, square, {FillMethod::Horizontal, 0.6f}, at(4, 45), {});
+    batcher.DrawFilled(sprite, square, {FillMethod::Vertical, 0.6f, true}, at(40, 45), {});
+    batcher.DrawFilled(sprite, square, {FillMethod::Radial, 0.7f}, at(76, 45), {});
+    batcher.DrawFilled(sprite, square, {FillMethod::Radial, 0.3f, true}, at(112, 45), {});
+    batcher.DrawImage(sprite, square, at(4, 4), {{}, &glowing, &highlight});
+    batcher.DrawImage(sprite, square, at(40, 4), {{}, &glowing, &flash});
+    batcher.DrawImage(sprite, square, at(70, 4), {{}, &plant});
+    batcher.DrawImage(sprite, square, at(116, 4), {{}, &fog});
+    batcher.DrawRect({{0, 0}, {12, 80}}, at(148, 0), {{0.5f, 0.5f, 0, 1}, &light});
+    batcher.DrawRect({{0, 0}, {12, 40}}, at(148, 80), {{0.5f, 0.5f, 1, 1}, &shade});
+    batcher.DrawRect({{0, 0}, {160, 40}}, {}, {{0, 0, 0, 1}, &dimmer});
+    EXPECT_LT(TestSupport::DifferenceFromKept(canvas.End(), "sprites.png"), 0.01);
+}
+
+TEST(SpriteBatcher, DrawsOneAtlasInOneCallWhateverTheObjectsOwnParameters) {
+    OffscreenCanvas canvas(64, 64);
+    const Sprite sprite = FramedSprite();
+    const Material glowing{"glowing", Shader::Interactive, BlendMode::Normal, {}};
+    const Material light{"light", Shader::Sprite, BlendMode::Additive, {}};
+    canvas.Begin();
+    for (int i = 0; i < 20000; ++i) {
+        MaterialProperties own;
+        own.SetFloat(MaterialProperty::Flash, static_cast<float>(i % 7) / 7);
+        canvas.batcher.PushMask({{0, 0}, {static_cast<float>(i % 64), 64}});
+        canvas.batcher.DrawSprite(sprite, Affine::Translation({32, 32}),
+                                  {{}, i % 2 ? &glowing : &light, &own});
+        canvas.batcher.PopMask();
+    }
+    canvas.End();
+    // The buffer holds 16384 quads.
+    EXPECT_LE(canvas.batcher.GetStatistics().drawCalls, 2);
+}
+
+TEST(SpriteBatcher, CutsWhateverItDrawsAtTheMasks) {
+    OffscreenCanvas canvas(40, 40);
+    canvas.Begin();
+    canvas.batcher.PushMask({{10, 10}, {30, 40}});
+    canvas.batcher.PushMask({{0, 0}, {20, 30}});
+    // A square on its corner, larger than the screen.
+    const float side = 100 / std::numbers::sqrt2_v<float>;
+    canvas.batcher.DrawRect({{-1, -1}, {1, 1}}, {{side, side}, {-side, side}, {20, 20}}, {red});
+    canvas.batcher.PopMask();
+    canvas.batcher.PopMask();
+    const Image image = canvas.End();
+    for (int y = 0; y < 40; ++y) {
+        for (int x = 0; x < 40; ++x) {
+            const bool isInside = x >= 10 && x < 20 && y >= 10 && y < 30;
+            ASSERT_EQ(PixelAt(image, x, y)[0], isInside ? 255 : 0) << x << ", " << y;
+        }
+    }
+}
+
+TEST(SpriteBatcher, ShowsEachViewInItsPartOfTheScreen) {
+    OffscreenCanvas canvas(40, 40);
+    canvas.Begin(blue);
+    canvas.batcher.SetView({{100, 100}, {101, 101}}, {{0, 0}, {0.5f, 1}});
+    canvas.batcher.DrawRect({{90, 90}, {100.5f, 110}}, {}, {red});
+    canvas.batcher.SetView({{0, 0}, {40, 40}});
+    canvas.batcher.DrawRect({{30, 0}, {40, 40}}, {}, {green});
+    const Image image = canvas.End();
+    EXPECT_THAT(PixelAt(image, 5, 20), testing::ElementsAre(255, 0, 0));
+    EXPECT_THAT(PixelAt(image, 15, 20), testing::ElementsAre(0, 0, 255));
+    EXPECT_THAT(PixelAt(image, 25, 20), testing::ElementsAre(0, 0, 255));
+    EXPECT_THAT(PixelAt(image, 35, 20), testing::ElementsAre(0, 255, 0));
+}
+
+TEST(SpriteBatcher, SurvivesLostGraphicsAndAnotherWindowSize) {
+    OffscreenCanvas canvas(40, 40);
+    const Sprite sprite = FramedSprite();
+    const auto draw = [&] {
+        canvas.Begin();
+        canvas.batcher.DrawImage(sprite, {{0, 0}, canvas.window.GetSize()}, {}, {});
+        return canvas.End();
+    };
+    const Image before = draw();
+    canvas.batcher.RestoreGraphics();
+    EXPECT_EQ(draw().pixels, before.pixels);
+    canvas.window.Resize(80, 60);
+    const Image larger = draw();
+    EXPECT_EQ(larger.width, 80);
+    EXPECT_EQ(PixelAt(larger, 79, 59), PixelAt(before, 39, 39));
+}
+
+TEST(Texture, ShowsAPlaceholderForADamagedPictureAndNothingForOneToCome) {
+    OffscreenCanvas canvas(16, 16);
+    const std::array<std::byte, 5> damaged{};
+    const auto broken = Sprite::FromTexture(Texture::FromPng("broken.png", damaged), {16, 16}, 1);
+    const auto late = Sprite::FromTexture(std::make_shared<Texture>("late"), {16, 16}, 1);
+    const auto show = [&](const Sprite& sprite) {
+        canvas.Begin(green);
+        canvas.batcher.DrawImage(sprite, {{0, 0}, {16, 16}}, {}, {});
+        return PixelAt(canvas.End(), 1, 14);
+    };
+    EXPECT_THAT(show(*broken), testing::ElementsAre(255, 0, 255));
+    EXPECT_THAT(show(*late), testing::ElementsAre(0, 255, 0));
+    late->texture->SetImage(Image(1, 1));
+    EXPECT_THAT(show(*late), testing::ElementsAre(0, 255, 0));
+    late->texture->SetSource([] {
+        Image image(1, 1);
+        image.pixels = {255, 255, 0, 255};
+        return image;
+    });
+    EXPECT_THAT(show(*late), testing::ElementsAre(255, 255, 0));
+}
+
+TEST(Image, ComesBackFromPngAsItWas) {
+    Image image(2, 1);
+    image.pixels = {1, 2, 3, 4, 250, 251, 252, 255};
+    const auto decoded = DecodePng(EncodePng(image), "memory");
+    ASSERT_TRUE(decoded);
+    EXPECT_EQ(decoded->pixels, image.pixels);
+}
+
+}  // namespace
+}  // namespace Engine
