@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <utility>
+
+namespace Engine {
+
+// An editable reference to something of a bundle: a sprite, a clip, a template, a settings record. Content names
+// it by its path; the reader puts the loaded asset behind it. Empty if the content leaves it out.
+template <class T>
+class Asset final {
+public:
+    Asset() = default;
+    explicit Asset(std::shared_ptr<const T> value, std::string path = {})
+        : _path(std::move(path)), _value(std::move(value)) {}
+
+    const T* Get() const { return static_cast<const T*>(_value.get()); }
+    std::shared_ptr<const T> Share() const { return std::static_pointer_cast<const T>(_value); }
+    const T* operator->() const { return Get(); }
+    const T& operator*() const { return *Get(); }
+    explicit operator bool() const { return _value != nullptr; }
+    const std::string& Path() const { return _path; }
+
+private:
+    friend class FieldVisitor;
+    std::string _path;
+    std::shared_ptr<const void> _value;
+};
+
+// Where a reader finds assets: the bundles that are open, or a test's own.
+class IAssetSource {
+public:
+    virtual ~IAssetSource() = default;
+    // Null if there is none of that type and path.
+    virtual std::shared_ptr<const void> FindAsset(std::type_index type, const std::string& path) = 0;
+
+    template <class T>
+    std::shared_ptr<const T> Find(const std::string& path) {
+        return std::static_pointer_cast<const T>(FindAsset(typeid(T), path));
+    }
+};
+
+}  // namespace Engine
