@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// An editable reference to something of a bundle: a sprite, a clip, a template, a settings record. Content names
-// it by its path; the reader puts the loaded asset behind it. Empty if the content leaves it out.
+// An editable reference to something of a bundle: a sprite, a clip, a template, a settings record. Content
+// names it by its path; the reader puts the loaded asset behind it. Empty if the content leaves it out.
 template <class T>
 class Asset final {
 public:

@@ -2,6 +2,7 @@
 
 #include <concepts>
 #include <cstdint>
+#include <limits>
 #include <map>
 #include <memory>
 #include <string>
@@ -21,18 +22,20 @@ class Asset;
 template <class T>
 class Link;
 
-// A record that designers edit: it lists its fields once, and loading, validation, overrides and inspection all
-// use that list.
+// A record that designers edit: it lists its fields once, and loading, validation, overrides and inspection
+// all use that list.
 //
 //   struct Jump {
 //       float height = 1;
 //       void Fields(FieldVisitor& visit) { visit("height", height); }
 //   };
 template <class T>
-concept FieldRecord = requires(T& record, FieldVisitor& visit) { record.Fields(visit); };
+concept FieldRecord = requires(T& record, FieldVisitor& visit) {
+    record.Fields(visit);
+};
 
-// Walks the fields of a record. A reader writes them from JSON, a writer does the reverse. Fields that a reader
-// does not find keep their defaults.
+// Walks the fields of a record. A reader writes them from JSON, a writer does the reverse. Fields that a
+// reader does not find keep their defaults.
 class FieldVisitor {
 public:
     virtual ~FieldVisitor() = default;
@@ -46,8 +49,8 @@ public:
         return *this;
     }
 
-    // For rules that a type alone cannot state, after the fields are visited: `visit.Check(speed > 0, "speed",
-    // "has to be above 0")`.
+    // For rules that a type alone cannot state, after the fields are visited: `visit.Check(speed > 0,
+    // "speed", "has to be above 0")`.
     void Check(bool holds, std::string_view field, std::string_view message) {
         if (!holds) Fail(field, message);
     }
@@ -95,8 +98,9 @@ private:
     void Visit(T& value) {
         auto wide = static_cast<std::int64_t>(value);
         Value(wide, static_cast<std::int64_t>(std::numeric_limits<T>::min()),
-              std::numeric_limits<T>::max() > std::uint64_t{INT64_MAX} ? INT64_MAX
-                                                        : static_cast<std::int64_t>(std::numeric_limits<T>::max()));
+              std::numeric_limits<T>::max() > std::uint64_t{INT64_MAX}
+                  ? INT64_MAX
+                  : static_cast<std::int64_t>(std::numeric_limits<T>::max()));
         value = static_cast<T>(wide);
     }
 
@@ -108,7 +112,7 @@ private:
     }
 
     template <class E>
-        requires std::is_enum_v<E>
+    requires std::is_enum_v<E>
     void Visit(E& value) {
         static_assert(NamedEnum<E>, "Give the enumeration its names with NamesOf.");
         std::vector<std::string_view> names;

@@ -18,13 +18,13 @@ class FieldVisitor;
 class Object;
 class Transform;
 
-// What an object does. A component is made from content by the name it is registered under, lists its editable
-// fields in `Fields`, and may ask the container for services in a method `Construct`, each class for its own; the
-// base class's comes first.
+// What an object does. A component is made from content by the name it is registered under, lists its
+// editable fields in `Fields`, and may ask the container for services in a method `Construct`, each class for
+// its own; the base class's comes first.
 //
 // The hooks run in this order: `Construct`, `Awake` (once, also on an inactive object), the context's
-// `Initialize`, `OnEnable`, `Start` (before the first update), `Update` and `LateUpdate` each frame while active,
-// `OnDisable`, `OnDestroy`.
+// `Initialize`, `OnEnable`, `Start` (before the first update), `Update` and `LateUpdate` each frame while
+// active, `OnDisable`, `OnDestroy`.
 class Component {
 public:
     Component() = default;
@@ -32,8 +32,8 @@ public:
     Component& operator=(const Component&) = delete;
     virtual ~Component() = default;
 
-    Engine::Object& Object() const { return *_object; }
-    Engine::Transform& Transform() const;
+    Object& GetObject() const { return *_object; }
+    Transform& GetTransform() const;
     const Lifetime& GetLifetime() const { return _lifetime; }
 
     // A disabled component gets no updates and draws nothing.
@@ -54,12 +54,15 @@ public:
     virtual void OnTreeChanged() {}
 
 private:
-    friend class Engine::Object;
+    friend class Object;
     friend class World;
+    friend class ObjectTemplate;
+    friend class Context;
     void RefreshRunning();
 
-    Engine::Object* _object = nullptr;
+    Object* _object = nullptr;
     bool _isEnabled = true;
+    bool _isInjected = false;
     bool _isAwake = false;
     bool _isRunning = false;
     bool _hasStarted = false;
@@ -92,19 +95,16 @@ struct ComponentType {
 namespace Detail {
 
 template <class Class, class... Args>
-Class ClassOf(void (Class::*)(Args...));
+Class* MethodOwner(void (Class::*)(Args...));
 
 template <class T>
 void InjectOwn(Component& component, Container& container) {
     if constexpr (requires { &T::Construct; }) {
-        if constexpr (std::is_same_v<std::remove_reference_t<decltype(*MethodOwner(&T::Construct))>, T>) {
+        if constexpr (std::is_same_v<decltype(MethodOwner(&T::Construct)), T*>) {
             container.Inject(static_cast<T&>(component), &T::Construct);
         }
     }
 }
-
-template <class Class, class... Args>
-Class* MethodOwner(void (Class::*)(Args...));
 
 // Whether T or a class between it and Component has the hook.
 template <class Method>
@@ -115,8 +115,14 @@ constexpr bool IsOverridden(Method) {
 template <class T, class Base>
 ComponentType DescribeComponent(std::string_view name) {
     static_assert(std::derived_from<T, Base> && std::derived_from<Base, Component>);
-    ComponentType type{name, typeid(T), typeid(Base), nullptr, &InjectOwn<T>, IsOverridden(&T::Start),
-                       IsOverridden(&T::Update), IsOverridden(&T::LateUpdate)};
+    ComponentType type{name,
+                       typeid(T),
+                       typeid(Base),
+                       nullptr,
+                       &InjectOwn<T>,
+                       IsOverridden(&T::Start),
+                       IsOverridden(&T::Update),
+                       IsOverridden(&T::LateUpdate)};
     if constexpr (!std::is_abstract_v<T>) {
         type.create = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
     }
@@ -126,11 +132,10 @@ ComponentType DescribeComponent(std::string_view name) {
 }  // namespace Detail
 
 // In the class's source file, at file scope. Content names the class by its name without namespaces.
-#define BRENNVALE_COMPONENT(Class, Base)                                                        \
-    BRENNVALE_COMPONENT_LINE(Class, Base, __LINE__)
+#define BRENNVALE_COMPONENT(Class, Base) BRENNVALE_COMPONENT_LINE(Class, Base, __LINE__)
 #define BRENNVALE_COMPONENT_LINE(Class, Base, line) BRENNVALE_COMPONENT_NAMED(Class, Base, line)
-#define BRENNVALE_COMPONENT_NAMED(Class, Base, line)                                            \
-    [[maybe_unused]] static const bool isComponentRegistered##line =                            \
+#define BRENNVALE_COMPONENT_NAMED(Class, Base, line)                 \
+    [[maybe_unused]] static const bool isComponentRegistered##line = \
         ::Engine::ComponentType::Register(::Engine::Detail::DescribeComponent<Class, Base>(#Class))
 
 }  // namespace Engine

@@ -14,9 +14,9 @@ public:
     virtual bool Accept(Object& object) = 0;
 };
 
-// An editable reference to another object of the same scene, or to a component or interface on it. Content gives
-// a path such as "Body/Icon": it is looked for below the object that holds the link, then below each of its
-// parents in turn, so it goes on working when a template is put into another. "." is the object itself.
+// An editable reference to another object of the same scene, or to a component or interface on it. Content
+// gives a path such as "Body/Icon": it is looked for below the object that holds the link, then below each of
+// its parents in turn, so it goes on working when a template is put into another. "." is the object itself.
 template <class T>
 class Link final : public LinkTarget {
 public:

@@ -15,9 +15,9 @@ class Container;
 class Scene;
 class World;
 
-// A named thing in a scene's tree: it has a place, children and components. The scene (or its parent) owns it.
-// It is made by `World` and dies at the end of the frame in which `Destroy` was called: until then it hears
-// signals and can be read. Keep a `Weak<Object>` to one that may die before you.
+// A named thing in a scene's tree: it has a place, children and components. The scene (or its parent) owns
+// it. It is made by `World` and dies at the end of the frame in which `Destroy` was called: until then it
+// hears signals and can be read. Keep a `Weak<Object>` to one that may die before you.
 class Object final {
 public:
     Object(World& world, std::string name);
@@ -30,14 +30,14 @@ public:
     // The names from the root down, with "/" between.
     std::string Path() const;
 
-    Engine::World& GetWorld() const { return _world; }
-    Engine::Scene* GetScene() const;
+    World& GetWorld() const { return _world; }
+    Scene* GetScene() const;
     const Lifetime& GetLifetime() const { return _lifetime; }
     // The bindings of the nearest context.
     Container& GetContainer() const;
 
-    // ---- Activity. An inactive object, or one below an inactive one, gets no updates and no touches, and the
-    // routines started on it stop.
+    // ---- Activity. An inactive object, or one below an inactive one, gets no updates and no touches, and
+    // the routines started on it stop.
     bool IsActiveSelf() const { return _isActiveSelf; }
     bool IsActive() const { return _isActive; }
     void SetActive(bool isActive);
@@ -54,8 +54,8 @@ public:
     // By a path of names such as "Body/Icon", inactive ones included; null if there is none.
     Object* FindChild(std::string_view path) const;
 
-    Engine::Transform& Transform() { return _transform; }
-    const Engine::Transform& Transform() const { return _transform; }
+    Transform& GetTransform() { return _transform; }
+    const Transform& GetTransform() const { return _transform; }
 
     // ---- Components. Searches go depth first in the order of the hierarchy and find interfaces too.
     const std::vector<std::unique_ptr<Component>>& Components() const { return _components; }
@@ -87,26 +87,29 @@ public:
 private:
     friend class World;
     friend class Scene;
-    friend class Engine::Transform;
+    friend class ObjectTemplate;
+    friend class Transform;
+    friend class Context;
 
     void SetActiveInTree(bool parentIsActive);
-    void SetScene(Engine::Scene* scene) { _scene = scene; }
     std::vector<std::unique_ptr<Object>>& Siblings() const;
     void NotifyTreeChanged();
     template <class T>
     void Collect(std::vector<T*>& found, bool withInactive) const;
 
-    Engine::World& _world;
+    World& _world;
     std::string _name;
     Object* _parent = nullptr;
     // Of root objects only; see GetScene.
-    Engine::Scene* _scene = nullptr;
-    Engine::Transform _transform;
+    Scene* _scene = nullptr;
+    Transform _transform;
     std::vector<std::unique_ptr<Component>> _components;
     std::vector<std::unique_ptr<Object>> _children;
     bool _isActiveSelf = true;
     bool _isActive = false;
     bool _isDestroying = false;
+    // Of the context that this object holds.
+    Container* _container = nullptr;
     Lifetime _lifetime;
 };
 

@@ -4,23 +4,10 @@
 
 namespace Engine {
 
-// A turned, scaled and moved plane; z is carried along for the drawing order.
-struct Affine {
-    Vec2 x{1, 0};
-    Vec2 y{0, 1};
-    Vec3 origin{0, 0, 0};
+class Object;
 
-    // Rotation in degrees, counter-clockwise.
-    static Affine From(Vec3 position, float rotation, Vec2 scale);
-
-    Vec3 Apply(Vec3 p) const { return Vec3(Vec2(origin) + x * p.x + y * p.y, origin.z + p.z); }
-    Vec2 Apply(Vec2 p) const { return Vec2(origin) + x * p.x + y * p.y; }
-    Affine Inverse() const;
-    friend Affine operator*(const Affine& parent, const Affine& child);
-};
-
-// Where an object stands in its parent and in the world. Positions are cheap to read: the world's matrix is only
-// worked out anew after a change here or above.
+// Where an object stands in its parent and in the world. Positions are cheap to read: the world's matrix is
+// only worked out anew after a change here or above.
 class Transform final {
 public:
     const Vec3& LocalPosition() const { return _position; }
@@ -30,7 +17,7 @@ public:
     void SetLocalRotation(float degrees);
     void SetLocalScale(Vec2 scale);
 
-    Vec3 Position() const { return World().origin; }
+    Vec3 Position() const { return Vec3(World().origin, Z()); }
     float Rotation() const;
     // The parents' scales multiplied; exact where nothing between is turned.
     Vec2 Scale() const;
@@ -38,15 +25,18 @@ public:
     void SetPosition2D(Vec2 position) { SetPosition(Vec3(position, Position().z)); }
     void SetRotation(float degrees);
 
+    // z is carried along for the drawing order and is neither turned nor scaled.
     const Affine& World() const;
-    Vec3 ToWorld(Vec3 local) const { return World().Apply(local); }
-    Vec3 ToLocal(Vec3 world) const { return World().Inverse().Apply(world); }
+    float Z() const { return _position.z + (_parent ? _parent->Z() : 0.f); }
+    Vec3 ToWorld(Vec3 local) const { return Vec3(World().Point(local), Z() + local.z); }
+    Vec3 ToLocal(Vec3 world) const { return Vec3(World().Inverse().Point(world), world.z - Z()); }
 
     // Whether the world position, rotation or scale was changed since the last call.
     bool TakeChanged();
 
 private:
     friend class Object;
+    friend class World;
     void SetParent(Transform* parent, bool keepWorld);
     void MarkChanged();
 

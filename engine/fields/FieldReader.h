@@ -1,0 +1,81 @@
+#pragma once
+
+#include <nlohmann/json_fwd.hpp>
+#include <string>
+#include <vector>
+
+#include "engine/fields/Asset.h"
+#include "engine/fields/FieldVisitor.h"
+
+namespace Engine {
+
+class LinkTarget;
+
+// A link that waits for all objects to exist.
+struct PendingLink {
+    std::string place;
+    std::string path;
+    std::type_index type;
+    LinkTarget* target;
+};
+
+// Fills a record from JSON. What does not fit keeps its default and is named in `errors` with its place; so
+// is every field that the record does not have.
+class FieldReader final : public FieldVisitor {
+public:
+    FieldReader(const nlohmann::ordered_json& json, std::string place, IAssetSource& assets,
+                std::vector<std::string>& errors);
+    ~FieldReader() override;
+
+    // Links for the caller to resolve; a record outside a scene has none.
+    std::vector<PendingLink> TakeLinks();
+    // After all fields of the outermost record were visited. `alsoKnown` are names that the caller reads
+    // itself.
+    void ReportUnknown(std::initializer_list<std::string_view> alsoKnown = {});
+
+private:
+    struct Level;
+
+    bool BeginField(std::string_view name) override;
+    void EndField() override;
+    void Fail(std::string_view field, std::string_view message) override;
+    void Value(bool& value) override;
+    void Value(std::int64_t& value, std::int64_t least, std::int64_t most) override;
+    void Value(double& value) override;
+    void Value(std::string& value) override;
+    void Numbers(float* values, int count) override;
+    void Value(Color& value) override;
+    void Choice(const std::vector<std::string_view>& names, int& index) override;
+    std::size_t BeginList(std::size_t current) override;
+    void BeginElement(std::size_t index) override;
+    void EndElement() override;
+    void EndList() override;
+    std::vector<std::string> BeginTable(std::vector<std::string> current) override;
+    void EndTable() override;
+    void BeginRecord() override;
+    void EndRecord() override;
+    void AssetValue(std::type_index type, std::string& path, std::shared_ptr<const void>& asset) override;
+    void LinkValue(std::string& path, std::type_index type, LinkTarget& target) override;
+
+    const nlohmann::ordered_json& Current() const;
+    std::string Place() const;
+    void Error(const std::string& message);
+    void ReportUnknownAt(const Level& level, std::initializer_list<std::string_view> alsoKnown);
+
+    std::string _place;
+    IAssetSource& _assets;
+    std::vector<std::string>& _errors;
+    std::vector<Level> _levels;
+    std::vector<PendingLink> _links;
+};
+
+// Reads a whole record, such as a settings file.
+template <FieldRecord T>
+void ReadFields(T& record, const nlohmann::ordered_json& json, std::string place, IAssetSource& assets,
+                std::vector<std::string>& errors) {
+    FieldReader reader(json, std::move(place), assets, errors);
+    record.Fields(reader);
+    reader.ReportUnknown();
+}
+
+}  // namespace Engine

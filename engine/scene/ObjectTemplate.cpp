@@ -1,0 +1,169 @@
+#include "engine/scene/ObjectTemplate.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "engine/base/ContentError.h"
+#include "engine/base/TypeName.h"
+#include "engine/fields/FieldReader.h"
+#include "engine/scene/Link.h"
+#include "engine/scene/World.h"
+
+namespace Engine {
+
+using Json = nlohmann::ordered_json;
+
+struct ObjectTemplate::Content {
+    std::vector<Json> roots;
+};
+
+namespace {
+
+// What every object has, read like any other record.
+struct ObjectFields {
+    std::string name = "Object";
+    bool isActive = true;
+    Vec3 position{0, 0, 0};
+    float rotation = 0;
+    Vec2 scale{1, 1};
+
+    void Fields(FieldVisitor& visit) {
+        visit("name", name)("active", isActive)("position", position)("rotation", rotation)("scale", scale);
+    }
+};
+
+struct ObjectLink {
+    Object* from;
+    PendingLink link;
+};
+
+class Builder final {
+public:
+    Builder(World& world, std::string source, IAssetSource& assets, std::vector<std::string>& errors)
+        : _world(world), _source(std::move(source)), _assets(assets), _errors(errors) {}
+
+    template <class Make>
+    Object* Build(const Json& json, const std::string& parentPlace, const Make& make) {
+        ObjectFields fields;
+        FieldReader reader(json, parentPlace, _assets, _errors);
+        fields.Fields(reader);
+        reader.ReportUnknown({"components", "children"});
+        auto* object = make(fields);
+        auto& transform = object->GetTransform();
+        transform.SetLocalPosition(fields.position);
+        transform.SetLocalRotation(fields.rotation);
+        transform.SetLocalScale(fields.scale);
+        return object;
+    }
+
+    void Link() {
+        for (auto& [from, link] : _links) {
+            auto* target = FindFrom(*from, link.path);
+            if (!target) {
+                _errors.push_back(link.place + ": there is no object \"" + link.path + "\"");
+            } else if (!link.target->Accept(*target)) {
+                _errors.push_back(link.place + ": \"" + link.path + "\" has no " + TypeName(link.type));
+            }
+        }
+    }
+
+    std::string Place(const std::string& parentPlace, const Json& json) const {
+        auto name = json.is_object() && json.contains("name") && json["name"].is_string()
+                        ? json["name"].get<std::string>()
+                        : std::string("Object");
+        return parentPlace.empty() ? _source + ": " + name : parentPlace + "/" + name;
+    }
+
+    std::unique_ptr<Component> ReadComponent(Object& object, const Json& json,
+                                             const std::string& objectPlace) {
+        auto name = json.is_object() && json.contains("type") && json["type"].is_string()
+                        ? json["type"].get<std::string>()
+                        : std::string();
+        auto* type = ComponentType::Find(name);
+        if (!type || !type->create) {
+            _errors.push_back(objectPlace + ": there is no component \"" + name + "\"");
+            return nullptr;
+        }
+        auto component = type->create();
+        FieldReader reader(json, objectPlace + " " + name, _assets, _errors);
+        bool isEnabled = true;
+        reader("enabled", isEnabled);
+        component->SetEnabled(isEnabled);
+        component->Fields(reader);
+        reader.ReportUnknown({"type"});
+        for (auto& link : reader.TakeLinks()) _links.push_back({&object, std::move(link)});
+        return component;
+    }
+
+private:
+    // Below the object itself, then beside each of its parents in turn.
+    static Object* FindFrom(Object& from, std::string_view path) {
+        if (path == ".") return &from;
+        for (auto* object = &from; object; object = object->Parent()) {
+            if (auto* found = object->FindChild(path)) return found;
+        }
+        auto* scene = from.GetScene();
+        return scene ? scene->FindObject(path) : nullptr;
+    }
+
+    World& _world;
+    std::string _source;
+    IAssetSource& _assets;
+    std::vector<std::string>& _errors;
+    std::vector<ObjectLink> _links;
+};
+
+}  // namespace
+
+ObjectTemplate::ObjectTemplate(std::string source, std::unique_ptr<Content> content)
+    : _source(std::move(source)), _content(std::move(content)) {}
+
+ObjectTemplate::~ObjectTemplate() = default;
+
+std::shared_ptr<const ObjectTemplate> ObjectTemplate::Parse(std::string_view text, std::string source) {
+    auto content = std::make_unique<Content>();
+    Json json;
+    try {
+        json = Json::parse(text);
+    } catch (const Json::exception& error) {
+        throw ContentError(source + ": " + error.what());
+    }
+    if (json.is_object()) {
+        content->roots.push_back(std::move(json));
+    } else if (json.is_array()) {
+        for (auto& root : json) content->roots.push_back(std::move(root));
+    } else {
+        throw ContentError(source + ": has to hold an object or a list of them");
+    }
+    return std::shared_ptr<const ObjectTemplate>(new ObjectTemplate(std::move(source), std::move(content)));
+}
+
+std::vector<Object*> ObjectTemplate::Create(World& world, Object* parent, Scene* scene, IAssetSource& assets,
+                                            std::vector<std::string>& errors) const {
+    Builder builder(world, _source, assets, errors);
+    std::vector<Object*> roots;
+    auto create = [&](auto& self, const Json& json, Object* above, const std::string& abovePlace) -> Object* {
+        auto place = builder.Place(abovePlace, json);
+        auto* object = builder.Build(json, place, [&](const ObjectFields& fields) {
+            return &world.MakeObject(fields.name, above, *scene, fields.isActive);
+        });
+        if (!json.is_object()) return object;
+        if (auto components = json.find("components"); components != json.end()) {
+            for (auto& entry : *components) {
+                if (auto component = builder.ReadComponent(*object, entry, place)) {
+                    component->_object = object;
+                    object->_components.push_back(std::move(component));
+                }
+            }
+        }
+        if (auto children = json.find("children"); children != json.end()) {
+            for (auto& child : *children) self(self, child, object, place);
+        }
+        return object;
+    };
+    for (auto& root : _content->roots) roots.push_back(create(create, root, parent, {}));
+    builder.Link();
+    return roots;
+}
+
+}  // namespace Engine

@@ -1,0 +1,288 @@
+#include "engine/scene/World.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/Log.h"
+#include "engine/scene/Context.h"
+#include "engine/scene/ObjectTemplate.h"
+
+namespace Engine {
+namespace {
+
+template <class Visit>
+void ForEachObject(Object& object, const Visit& visit) {
+    visit(object);
+    for (std::size_t i = 0; i < object.Children().size(); ++i) ForEachObject(*object.Children()[i], visit);
+}
+
+template <class Visit>
+void ForEachComponent(std::span<Object* const> roots, const Visit& visit) {
+    for (auto* root : roots) {
+        ForEachObject(*root, [&](Object& object) {
+            for (std::size_t i = 0; i < object.Components().size(); ++i) visit(*object.Components()[i]);
+        });
+    }
+}
+
+// An engine without bundles, as in small tests.
+class NoAssets final : public IAssetSource {
+    std::shared_ptr<const void> FindAsset(std::type_index, const std::string&) override { return nullptr; }
+};
+
+}  // namespace
+
+Container& Scene::GetContainer() const {
+    return _container ? *_container : _world.RootContainer();
+}
+
+Object* Scene::FindObject(std::string_view path) const {
+    auto slash = path.find('/');
+    for (auto& root : _roots) {
+        if (root->Name() != path.substr(0, slash)) continue;
+        if (slash == path.npos) return root.get();
+        if (auto* found = root->FindChild(path.substr(slash + 1))) return found;
+    }
+    return nullptr;
+}
+
+World::World(Container& engineServices) : _engineServices(engineServices) {
+    _activeScene = &CreateScene("Lasting");
+}
+
+World::~World() {
+    while (_scenes.size() > 1) DestroyScene(*_scenes.back());
+    DestroyScene(*_scenes.front());
+}
+
+Container& World::RootContainer() const {
+    return _rootContainer ? *_rootContainer : _engineServices;
+}
+
+Scene& World::CreateScene(std::string name, std::string path) {
+    _scenes.push_back(std::make_unique<Scene>(*this, std::move(name), std::move(path)));
+    return *_scenes.back();
+}
+
+Scene& World::BuildScene(const ObjectTemplate& content, std::string name, std::string path) {
+    auto& scene = CreateScene(std::move(name), std::move(path));
+    try {
+        Instantiate(content, {.scene = &scene});
+    } catch (...) {
+        DestroyScene(scene);
+        throw;
+    }
+    return scene;
+}
+
+void World::DestroyScene(Scene& scene) {
+    for (std::size_t i = scene._roots.size(); i-- > 0;) {
+        if (i < scene._roots.size()) End(*scene._roots[i]);
+    }
+    scene._lifetime.End();
+    for (auto root = scene._roots.rbegin(); root != scene._roots.rend(); ++root) FreeContexts(**root);
+    scene._roots.clear();
+    if (_activeScene == &scene) _activeScene = _scenes.front().get();
+    std::erase_if(_scenes, [&](auto& s) { return s.get() == &scene; });
+}
+
+Scene* World::FindScene(std::string_view name) const {
+    for (auto& scene : _scenes) {
+        if (scene->Name() == name) return scene.get();
+    }
+    return nullptr;
+}
+
+Object& World::MakeObject(std::string name, Object* parent, Scene& scene, bool isActive) {
+    auto object = std::make_unique<Object>(*this, std::move(name));
+    auto& made = *object;
+    made._parent = parent;
+    made._scene = parent ? nullptr : &scene;
+    made._isActiveSelf = isActive;
+    made._isActive = isActive && (!parent || parent->_isActive);
+    made.Siblings().push_back(std::move(object));
+    if (parent) made._transform.SetParent(&parent->_transform, false);
+    return made;
+}
+
+Object& World::CreateObject(std::string name, Object* parent, Scene* scene) {
+    auto& object = MakeObject(std::move(name), parent, scene ? *scene : *_activeScene, true);
+    if (parent) object.NotifyTreeChanged();
+    return object;
+}
+
+Object& World::Instantiate(const ObjectTemplate& content, const Placement& placement) {
+    NoAssets noAssets;
+    auto* assets = RootContainer().TryResolve<IAssetSource>();
+    auto& scene = placement.scene ? *placement.scene : *_activeScene;
+    std::vector<std::string> errors;
+    auto roots = content.Create(*this, placement.parent, &scene, assets ? *assets : noAssets, errors);
+    for (auto& error : errors) Log::Error("{}", error);
+    if (roots.empty()) throw std::logic_error(content.Source() + " holds no object.");
+    if (placement.position) {
+        placement.isWorldPosition ? roots[0]->_transform.SetPosition(*placement.position)
+                                  : roots[0]->_transform.SetLocalPosition(*placement.position);
+    }
+    Wire(roots, placement.install);
+    if (placement.parent) roots[0]->NotifyTreeChanged();
+    return *roots[0];
+}
+
+void World::Wire(std::span<Object* const> roots, const std::function<void(Container&)>& install) {
+    std::vector<Context*> contexts;
+    ForEachComponent(roots, [&](Component& component) {
+        if (auto* context = dynamic_cast<Context*>(&component)) contexts.push_back(context);
+    });
+    // Wide ones first: what stands beside a scene's context in the tree belongs to it too.
+    std::stable_sort(contexts.begin(), contexts.end(),
+                     [](auto* a, auto* b) { return a->Scope() > b->Scope(); });
+
+    for (auto* context : contexts) {
+        auto& object = context->GetObject();
+        const auto& more = context == contexts.front() ? install : nullptr;
+        switch (context->Scope()) {
+            case ContextScope::Root:
+                if (_rootContainer) throw std::logic_error("There is a root context already.");
+                object.KeepAcrossScenes();
+                context->Install(_engineServices, more);
+                _rootContainer = context->_container.get();
+                break;
+            case ContextScope::Scene:
+                context->Install(RootContainer(), more);
+                object.GetScene()->_container = context->_container.get();
+                break;
+            case ContextScope::Object:
+                context->Install(object.GetContainer(), more);
+                break;
+        }
+        object._container = context->_container.get();
+    }
+
+    ForEachComponent(roots, [](Component& component) {
+        if (component._isInjected) return;
+        component._isInjected = true;
+        ComponentType::Of(component).Inject(component, component.GetObject().GetContainer());
+    });
+    for (auto* context : contexts) context->_container->InjectAll();
+    ForEachComponent(roots, [](Component& component) {
+        if (component._isAwake) return;
+        component._isAwake = true;
+        component.Awake();
+    });
+    for (auto* context : contexts) context->_container->InitializeAll();
+    ForEachComponent(roots, [](Component& component) { component.RefreshRunning(); });
+}
+
+void World::MarkForDestruction(Object& object) {
+    _marked.emplace_back(object);
+}
+
+void World::DestroyMarked() {
+    // Ending one may mark others.
+    for (std::size_t i = 0; i < _marked.size(); ++i) {
+        auto* object = _marked[i].Get();
+        if (!object) continue;
+        End(*object);
+        FreeContexts(*object);
+        auto& siblings = object->Siblings();
+        auto place =
+            std::find_if(siblings.begin(), siblings.end(), [&](auto& o) { return o.get() == object; });
+        auto self = std::move(*place);
+        siblings.erase(place);
+        if (self->_parent) self->_parent->NotifyTreeChanged();
+    }
+    _marked.clear();
+}
+
+// The hooks first, while everything can still be read; then the lives of all that is below.
+void World::End(Object& object) {
+    object.SetActive(false);
+    std::vector<Container*> containers;
+    ForEachObject(object, [&](Object& o) {
+        if (o._container) containers.push_back(o._container);
+    });
+    for (auto container = containers.rbegin(); container != containers.rend(); ++container)
+        (*container)->Dispose();
+    ForEachObject(object, [](Object& o) {
+        o._isDestroying = true;
+        for (auto& component : o._components) {
+            component->OnDestroy();
+            component->_lifetime.End();
+        }
+        o._lifetime.End();
+    });
+}
+
+// What a container owns may refer to components, so it goes while they are still there.
+void World::FreeContexts(Object& object) {
+    for (auto child = object._children.rbegin(); child != object._children.rend(); ++child)
+        FreeContexts(**child);
+    auto* context = object._container ? object.Find<Context>() : nullptr;
+    if (!context) return;
+    auto& world = object._world;
+    if (world._rootContainer == object._container) world._rootContainer = nullptr;
+    if (auto* scene = object.GetScene(); scene && scene->_container == object._container)
+        scene->_container = nullptr;
+    object._container = nullptr;
+    context->_container.reset();
+}
+
+void World::AddRunning(Component& component) {
+    auto& type = ComponentType::Of(component);
+    if (type.hasStart && !component._hasStarted) _starting.components.push_back(&component);
+    if (!type.hasStart) component._hasStarted = true;
+    if (type.hasUpdate) _updating.components.push_back(&component);
+    if (type.hasLateUpdate) _lateUpdating.components.push_back(&component);
+}
+
+void World::RemoveRunning(Component& component) {
+    _starting.Remove(&component);
+    _updating.Remove(&component);
+    _lateUpdating.Remove(&component);
+}
+
+void World::RunningList::Remove(Component* component) {
+    auto place = std::find(components.begin(), components.end(), component);
+    if (place == components.end()) return;
+    if (visits == 0) {
+        components.erase(place);
+    } else {
+        *place = nullptr;
+        hasGaps = true;
+    }
+}
+
+template <class Visit>
+void World::RunningList::ForEach(const Visit& visit) {
+    ++visits;
+    for (std::size_t i = 0; i < components.size(); ++i) {
+        if (components[i]) visit(*components[i]);
+    }
+    if (--visits == 0 && hasGaps) {
+        std::erase(components, nullptr);
+        hasGaps = false;
+    }
+}
+
+void World::RunStarts() {
+    _starting.ForEach([](Component& component) {
+        component._hasStarted = true;
+        component.Start();
+    });
+    // Those that began to run while nobody looked stay for the next frame.
+    std::erase_if(_starting.components, [](Component* component) { return component->_hasStarted; });
+}
+
+void World::RunUpdates() {
+    _updating.ForEach([](Component& component) {
+        if (component._hasStarted) component.Update();
+    });
+}
+
+void World::RunLateUpdates() {
+    _lateUpdating.ForEach([](Component& component) {
+        if (component._hasStarted) component.LateUpdate();
+    });
+}
+
+}  // namespace Engine

@@ -1,0 +1,164 @@
+#include "engine/scene/World.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "engine/base/ContentError.h"
+#include "engine/base/Log.h"
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Context.h"
+#include "engine/scene/Link.h"
+#include "engine/scene/ObjectTemplate.h"
+
+namespace WorldTest {
+
+using namespace Engine;
+
+std::string events;
+
+struct Helper;
+
+struct ITarget {
+    virtual ~ITarget() = default;
+};
+
+// Wired in a circle with its helper, as map objects are.
+class Controller : public Component, public ITarget {
+public:
+    void Construct(Helper& helper) {
+        _helper = &helper;
+        events += "construct ";
+    }
+    void Fields(FieldVisitor& visit) override { visit("speed", speed)("icon", icon)("colors", colors); }
+    void Awake() override { events += "awake "; }
+    void OnEnable() override { events += "enable "; }
+    void Start() override { events += "start "; }
+    void Update() override { events += "update "; }
+    void OnDisable() override { events += "disable "; }
+    void OnDestroy() override { events += "destroy "; }
+
+    float speed = 1;
+    Link<Object> icon;
+    std::vector<Color> colors;
+    Helper* _helper = nullptr;
+};
+
+class Chief final : public Controller {
+public:
+    void Construct(SignalBus&) { events += "then-derived "; }
+};
+
+struct Helper final : IInitializable, ITickable, IDisposable {
+    explicit Helper(ITarget& target) : target(target) {}
+    void Initialize() override { events += "initialize "; }
+    void Tick() override { events += "tick "; }
+    void Dispose() override { events += "dispose "; }
+    ITarget& target;
+};
+
+class HelperInstaller final : public Installer {
+public:
+    void InstallBindings(Container& container) override {
+        container.Bind<Controller>().As<ITarget>().FromExisting(
+            [this](Container&) -> Controller& { return *GetObject().Find<Controller>(); });
+        container.Bind<Helper>();
+    }
+};
+
+BRENNVALE_COMPONENT(Controller, Component);
+BRENNVALE_COMPONENT(Chief, Controller);
+BRENNVALE_COMPONENT(HelperInstaller, Installer);
+
+constexpr auto hut = R"({
+    "name": "Hut", "position": [1, 2, 3], "rotation": 90, "scale": [-2, 1],
+    "components": [
+        {"type": "Context"}, {"type": "HelperInstaller"},
+        {"type": "Chief", "speed": 2.5, "icon": "Body/Icon", "colors": ["#FF000080", [0, 1, 0, 1]]}],
+    "children": [{"name": "Body", "children": [{"name": "Icon", "active": false, "position": [1, 0, 0]}]}]
+})";
+
+class WorldFixture : public testing::Test {
+protected:
+    void SetUp() override { events.clear(); }
+    void Frame() {
+        world.RunStarts();
+        engine.Tick();
+        world.RunUpdates();
+        world.DestroyMarked();
+    }
+
+    Container engine{"engine"};
+    World world{engine};
+};
+
+TEST_F(WorldFixture, WiresATemplateBeforeTheCallReturnsAndEndsItWithTheFrame) {
+    engine.InjectAll();
+    engine.InitializeAll();
+    auto& object = world.Instantiate(*ObjectTemplate::Parse(hut, "hut"));
+    EXPECT_EQ(events, "construct then-derived awake initialize enable ");
+
+    auto* chief = object.Find<Chief>();
+    EXPECT_EQ(chief->speed, 2.5f);
+    EXPECT_EQ(chief->icon->Path(), "Hut/Body/Icon");
+    EXPECT_NEAR(chief->colors[0].a, 0.5f, 0.01f);
+    auto icon = chief->icon->GetTransform().Position();
+    EXPECT_NEAR(icon.x, 1, 1e-5);
+    EXPECT_NEAR(icon.y, 0, 1e-5);
+    EXPECT_NEAR(icon.z, 3, 1e-5);
+
+    events.clear();
+    Frame();
+    object.SetActive(false);
+    Frame();
+    object.SetActive(true);
+    Frame();
+    EXPECT_EQ(events, "start tick update disable enable tick update ");
+
+    events.clear();
+    Weak<Object> weak(object);
+    object.Destroy();
+    EXPECT_TRUE(weak) << "readable until the end of the frame";
+    Frame();
+    EXPECT_FALSE(weak);
+    EXPECT_EQ(events, "tick update disable dispose destroy ");
+}
+
+TEST_F(WorldFixture, KeepsTheWorldPositionWhenTheParentChanges) {
+    auto& a = world.CreateObject("a");
+    auto& b = world.CreateObject("b");
+    a.GetTransform().SetLocalPosition({3, 1, 0});
+    a.GetTransform().SetLocalScale({-2, 2});
+    b.GetTransform().SetLocalPosition({5, 5, 1});
+    b.SetParent(&a);
+    EXPECT_EQ(b.GetTransform().Position(), Vec3(5, 5, 1));
+    EXPECT_EQ(b.GetTransform().Scale(), Vec2(1, 1));
+    a.GetTransform().SetPosition({4, 1, 0});
+    EXPECT_EQ(b.GetTransform().Position(), Vec3(6, 5, 1));
+    EXPECT_THROW(a.SetParent(&b), std::logic_error);
+}
+
+TEST_F(WorldFixture, NamesWhatIsWrongInContentAndMakesTheRest) {
+    struct Case {
+        const char* json;
+        const char* message;
+    };
+    const Case cases[] = {
+        {R"({"name": "A", "components": [{"type": "Nobody"}]})", "x: A: there is no component \"Nobody\""},
+        {R"({"name": "A", "positon": [1]})", "x: A: there is no field \"positon\""},
+        {R"({"name": "A", "children": [{"name": "B", "components": [{"type": "Context", "scope": "Big"}]}]})",
+         "x: A/B Context.scope: has to be one of Object, Scene, Root"},
+        {R"({"name": "A", "scale": "big"})", "x: A.scale: has to be a list of 2 numbers"},
+    };
+    std::vector<std::string> lines;
+    auto before = Log::SetSink([&](Log::Channel, std::string_view line) { lines.emplace_back(line); });
+    for (auto& c : cases) {
+        lines.clear();
+        EXPECT_EQ(world.Instantiate(*ObjectTemplate::Parse(c.json, "x")).Name(), "A");
+        EXPECT_EQ(lines, std::vector<std::string>{c.message});
+    }
+    Log::SetSink(before);
+    EXPECT_THROW(ObjectTemplate::Parse("{\"name\":", "x"), ContentError);
+}
+
+}  // namespace WorldTest
