@@ -36,6 +36,12 @@ bool Component::IsActiveAndEnabled() const {
     return _isEnabled && _object && _object->IsActive();
 }
 
+RoutineHandle Component::StartRoutine(Routine routine) {
+    if (!_object->IsActive()) return {};
+    auto& runner = _object->GetWorld().RootContainer().Resolve<RoutineRunner>();
+    return runner.Start(std::move(routine), _object->Activity());
+}
+
 void Component::RefreshRunning() {
     bool isRunning = _isAwake && IsActiveAndEnabled();
     if (isRunning == _isRunning) return;

@@ -9,6 +9,7 @@
 #include <typeindex>
 #include <vector>
 
+#include "engine/async/RoutineRunner.h"
 #include "engine/base/Lifetime.h"
 #include "engine/container/Container.h"
 
@@ -52,6 +53,11 @@ public:
     virtual void OnDestroy() {}
     // The object, a parent or the children changed places in the tree.
     virtual void OnTreeChanged() {}
+
+protected:
+    // Its first stretch runs now. It stops when the object becomes inactive; on an inactive
+    // object it does not begin.
+    RoutineHandle StartRoutine(Routine routine);
 
 private:
     friend class Object;

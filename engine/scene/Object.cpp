@@ -40,11 +40,17 @@ void Object::SetActiveInTree(bool parentIsActive) {
     bool isActive = parentIsActive && _isActiveSelf;
     if (isActive == _isActive) return;
     _isActive = isActive;
+    if (!isActive) _activity.reset();
     // Hooks may add to both lists, or switch this object again.
     for (std::size_t i = 0; i < _components.size() && _isActive == isActive; ++i)
         _components[i]->RefreshRunning();
     for (std::size_t i = 0; i < _children.size() && _isActive == isActive; ++i)
         _children[i]->SetActiveInTree(isActive);
+}
+
+Lifetime::Token Object::Activity() {
+    if (!_activity) _activity = std::make_unique<Lifetime>();
+    return _activity->GetToken();
 }
 
 std::vector<std::unique_ptr<Object>>& Object::Siblings() const {

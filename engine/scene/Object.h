@@ -86,12 +86,15 @@ public:
 
 private:
     friend class World;
+    friend class Component;
     friend class Scene;
     friend class ObjectTemplate;
     friend class Transform;
     friend class Context;
 
     void SetActiveInTree(bool parentIsActive);
+    // Ends when the object becomes inactive.
+    Lifetime::Token Activity();
     std::vector<std::unique_ptr<Object>>& Siblings() const;
     void NotifyTreeChanged();
     template <class T>
@@ -110,6 +113,7 @@ private:
     bool _isDestroying = false;
     // Of the context that this object holds.
     Container* _container = nullptr;
+    std::unique_ptr<Lifetime> _activity;
     Lifetime _lifetime;
 };
 
