@@ -1,0 +1,44 @@
+#pragma once
+
+#include <any>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+namespace Game::Managers::SaveManager {
+
+// Arrays in the save are shared with whoever got them from it, as records are.
+template <class T>
+using SharedArray = std::shared_ptr<std::vector<T>>;
+
+// The content of a save container: a value of one of the storable types under each key. An empty value is the
+// save's null.
+using SaveTable = std::map<std::string, std::any, std::less<>>;
+
+// How the class that holds the table is called in the stored form.
+struct ContainerForm {
+    std::string_view className;
+    std::string_view memberName;
+};
+
+// Whether values of this type survive a save. `SaveTable.cpp` lists the types.
+bool IsStorable(const std::type_info& type);
+
+std::vector<std::uint8_t> WriteTable(const SaveTable& table, const ContainerForm& form);
+
+struct StoredTable {
+    SaveTable table;
+    // Keys whose values could not be read.
+    std::vector<std::string> lostKeys;
+};
+
+// Throws Serialization::FormatError if the bytes hold no such container.
+StoredTable ReadTable(std::span<const std::uint8_t> bytes, const ContainerForm& form);
+
+}  // namespace Game::Managers::SaveManager

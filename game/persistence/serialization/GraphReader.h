@@ -1,0 +1,14 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+
+#include "game/persistence/serialization/ObjectGraph.h"
+
+namespace Game::Serialization {
+
+// Reads one message; bytes after its end are ignored. The bytes may come from anywhere: every length, count,
+// depth and reference is checked, and memory stays in proportion to the input. Throws FormatError.
+ObjectGraph ReadGraph(std::span<const std::uint8_t> message);
+
+}  // namespace Game::Serialization
