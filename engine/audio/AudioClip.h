@@ -18,7 +18,10 @@ public:
 
     const std::string& Name() const { return _name; }
     // In seconds.
-    float Length() const { return _sampleRate > 0 ? static_cast<float>(_frames) / _sampleRate : 0.0f; }
+    float Length() const { return SecondsAt(_frames); }
+    float SecondsAt(std::int64_t frame) const;
+    // Within the clip, whatever the seconds.
+    std::int64_t FrameAt(float seconds) const;
 
 private:
     friend class AudioReader;

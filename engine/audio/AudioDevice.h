@@ -36,7 +36,7 @@ private:
     friend class AudioSource;
     AudioMixer _soundMixer{"SoundVolume"};
     AudioMixer _musicMixer{"MusicVolume"};
-    std::shared_ptr<AudioOutput> _output;
+    std::unique_ptr<AudioOutput> _output;
 };
 
 }  // namespace Engine

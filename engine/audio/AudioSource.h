@@ -7,7 +7,7 @@ namespace Engine {
 class AudioClip;
 class AudioDevice;
 class AudioMixer;
-class AudioVoice;
+struct AudioVoice;
 
 // Plays one clip at a time. Owned by whoever wants the sound, and silent with its end. A source without a
 // mixer belongs to the device's sound mixer.
