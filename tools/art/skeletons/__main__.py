@@ -1,0 +1,135 @@
+"""Writes the skeletons of all characters: python3 tools/art/skeletons
+
+Pictures stand in content/art/characters, as SVG files with the joint at their origin; this reads their sizes.
+"""
+
+import pathlib
+
+import moves
+from figure import Figure
+from skeleton import Skeleton
+
+ROOT = pathlib.Path(__file__).resolve().parents[3]
+PICTURES = ROOT / "content/art/characters"
+SKELETONS = ROOT / "content/skeletons"
+
+# The slots from back to front; some names stand for several.
+ORDERS = {
+    "down": "shadow load tail legs body far_arm flame tool near_arm tuft head beard eyes hair brows mouth",
+    "down_right": "shadow load tail far_arm legs body flame tool near_arm tuft head beard eyes hair brows mouth",
+    "up_right": "shadow far_arm flame tool legs body tail near_arm tuft head hair load",
+}
+# All outlines of a limb lie behind all its fillings, so that no line crosses a joint.
+GROUPS = {
+    "legs": ("far_leg", "far_foot", "near_leg", "near_foot"),
+    "far_arm": ("far_arm_line", "far_fore_line", "far_arm", "far_fore"),
+    "near_arm": ("near_arm_line", "near_fore_line", "near_arm", "near_fore"),
+    "tail": ("tail_1_line", "tail_2_line", "tail_3_line", "tail_1", "tail_2", "tail_3"),
+}
+# Slots that change their picture, with what they show at rest first.
+CHANGING = {
+    "eyes": ("open", "closed", "happy", "sad"),
+    "brows": ("calm", "fierce", "worried"),
+    "mouth": ("smile", "laugh", "effort", "sad", "oh"),
+    "tool": ("", "club", "axe", "hammer", "torch", "berries"),
+    "flame": ("", "low", "high"),
+    "load": ("", "sack"),
+}
+ON_HEAD = ("beard", "eyes", "hair", "brows", "mouth")
+# The art of each view, and that of its feet.
+ART = {"down": ("front", "front"), "down_right": ("side", "side"), "up_right": ("back", "side")}
+
+# Joints and lengths in pixels of the art, from the ground between the feet.
+WORKER = {
+    "hips": 22, "ankle": 6, "neck": 50, "upper_arm": 12, "fore_arm": 12, "reach": 20, "load_scale": 1.2, "stride": 26, "lift": 8,
+}
+WORKER_FRONT = WORKER | {
+    "near_hip": 7.5, "far_hip": -7.5, "near_shoulder": (13, 45), "far_shoulder": (-13, 45), "tuft": (0, 61),
+    "load": (22, 20),
+}
+WORKER_SIDE = WORKER | {
+    "near_hip": 5, "far_hip": -4, "near_shoulder": (9, 45), "far_shoulder": (-10, 45), "tuft": (3, 61), "load": (24, 10),
+}
+DINOSAUR = {
+    "hips": 36, "ankle": 9, "neck": 84, "upper_arm": 12, "fore_arm": 11, "reach": 19, "load_scale": 1.6, "stride": 36, "lift": 10, "tuft": (0, 56),
+}
+DINOSAUR_FRONT = DINOSAUR | {
+    "near_hip": 16, "far_hip": -16, "near_shoulder": (25, 72), "far_shoulder": (-25, 72), "load": (22, 36),
+    "tail": (((16, -6), -5), ((17, 0), 16), ((15, 0), 18)),
+}
+DINOSAUR_SIDE = DINOSAUR | {
+    "near_hip": 12, "far_hip": -10, "near_shoulder": (10, 70), "far_shoulder": (-22, 71), "load": (30, 18),
+    "tail": (((21, -6), -5), ((17, 0), 16), ((15, 0), 18)),
+}
+
+# Seen from behind, the hands are then hidden by the body.
+WORK = ("gather", "club", "torch", "chop", "build", "bite")
+WORKER_MOVES = {
+    "idle": moves.idle, "walk": moves.walk, "carry": moves.carry, "gather": moves.gather, "club": moves.club,
+    "torch": moves.torch, "chop": moves.chop, "build": moves.build, "press": moves.press, "hello": moves.hello,
+    "cheer": moves.cheer, "dance": moves.dance, "twirl": moves.twirl, "sad": moves.sad,
+}
+DINOSAUR_MOVES = {
+    "idle": moves.idle, "walk": moves.walk, "carry": moves.carry, "bite": moves.bite, "bash": moves.bash,
+    "press": moves.press, "hello": moves.hello, "cheer": moves.cheer, "dance": moves.dance, "twirl": moves.twirl,
+    "sad": moves.sad,
+}
+
+
+def bone_of(slot):
+    if slot == "shadow":
+        return "ground"
+    if slot == "flame":
+        return "tool"
+    return "head" if slot in ON_HEAD else slot.removesuffix("_line")
+
+
+def find_picture(folder, skin, view, slot, picture):
+    """The file for this skin and view, or the one that all skins or all views share."""
+    art, feet = ART[view]
+    part = slot.removeprefix("near_").removeprefix("far_")
+    part = f"{part}_{picture}" if slot in CHANGING else part
+    views = (f"{feet if part == 'foot' else art}_", "")
+    for place in (f"{folder}/{skin}", folder, "shared"):
+        for prefix in views:
+            file = f"{place}/{prefix}{part}"
+            if (PICTURES / f"{file}.svg").exists():
+                return file
+    return None
+
+
+def write(name, view, size, skins, its_moves):
+    figure = Figure(size, is_front=view == "down")
+    skeleton = Skeleton(PICTURES)
+    figure.add_bones(skeleton)
+    slots = [slot for group in ORDERS[view].split() for slot in GROUPS.get(group, (group,))]
+    shown = set()
+    for skin in skins:
+        for slot in slots:
+            for picture in CHANGING.get(slot, (slot,)):
+                file = find_picture(name, skin, view, slot, picture)
+                if file and (skin == skins[0] or f"/{skin}/" in file):
+                    skeleton.picture(skin, slot, picture, f"characters/{file}")
+                    shown.add((slot, picture))
+    for slot in slots:
+        rest = CHANGING.get(slot, (slot,))[0]
+        if any(slot == used for used, _ in shown):
+            skeleton.slot(slot, bone_of(slot), rest if (slot, rest) in shown else None)
+    for move, make in its_moves.items():
+        order = {}
+        if view == "up_right" and move in WORK:
+            order = {slot: "far_leg" for slot in ("flame", "tool", *GROUPS["near_arm"]) if (slot, slot) in shown or slot in CHANGING}
+        figure.animate(skeleton, move, make(figure), shown, order)
+    skeleton.write(SKELETONS / f"{name}_{view}.json")
+
+
+def main():
+    SKELETONS.mkdir(parents=True, exist_ok=True)
+    for view in ORDERS:
+        worker, dinosaur = (WORKER_FRONT, DINOSAUR_FRONT) if view == "down" else (WORKER_SIDE, DINOSAUR_SIDE)
+        write("worker", view, worker, ("red", "bun", "beard"), WORKER_MOVES)
+        write("dinosaur", view, dinosaur, ("tame",), DINOSAUR_MOVES)
+
+
+if __name__ == "__main__":
+    main()
