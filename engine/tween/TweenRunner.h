@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <random>
+#include <vector>
+
+#include "engine/tween/Tween.h"
+
+namespace Engine {
+
+// Plays tweens: all of them advance once a frame by the scaled frame time, whether the game is paused or not.
+// Callbacks may play, end and kill any tween, their own and those of the same target included.
+class TweenRunner final {
+public:
+    // `seed`: of the shakes, so that a run can be repeated.
+    explicit TweenRunner(std::uint32_t seed = 1) : _random(seed) {}
+    TweenRunner(const TweenRunner&) = delete;
+    TweenRunner& operator=(const TweenRunner&) = delete;
+    ~TweenRunner();
+
+    // Plays a tween from its beginning and hands it back, for whoever wants to keep it.
+    Tween Play(const Tween& tween);
+
+    void Update(double deltaTime);
+
+    // Those that run on an object; each answers how many it ended.
+    bool IsTweening(const void* object) const;
+    std::size_t CompleteAll(const void* object);
+    std::size_t CompleteAllSilently(const void* object);
+    std::size_t KillAll(const void* object);
+
+private:
+    std::size_t EndAll(const void* object, void (Tween::*end)() const);
+
+    std::vector<std::shared_ptr<TweenNode>> _tweens;
+    std::mt19937 _random;
+};
+
+}  // namespace Engine
