@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/animation/Listeners.h"
+#include "engine/base/Listeners.h"
 #include "engine/animation/SkeletonData.h"
 #include "engine/base/Lifetime.h"
 

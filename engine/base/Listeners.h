@@ -8,12 +8,13 @@
 
 namespace Engine {
 
-// Callbacks that go with their owners. Adding and removing is allowed while they are being called: an added
-// one waits for the next time, a removed one is not called any more.
-template <class Argument>
+// Callbacks that go with their owners, called in the order in which they were added. Adding and removing is
+// allowed while they are being called: an added one waits for the next time, a removed one is not called any
+// more. One that throws ends the round.
+template <class... Arguments>
 class Listeners final {
 public:
-    using Callback = std::function<void(Argument)>;
+    using Callback = std::function<void(Arguments...)>;
 
     int Add(Lifetime::Token owner, Callback callback) {
         _items.push_back(std::make_shared<Item>(Item{++_lastId, std::move(owner), std::move(callback)}));
@@ -27,14 +28,17 @@ public:
         Tidy();
     }
 
-    void Raise(Argument argument) {
-        ++_raising;
+    void RemoveAll() {
+        for (const auto& item : _items) item->id = removed;
+        Tidy();
+    }
+
+    void Raise(Arguments... arguments) {
+        const Round round(*this);
         for (std::size_t i = 0, count = _items.size(); i < count; ++i) {
             const std::shared_ptr<Item> item = _items[i];
-            if (item->IsHeard()) item->callback(argument);
+            if (item->IsHeard()) item->callback(arguments...);
         }
-        --_raising;
-        Tidy();
     }
 
 private:
@@ -45,6 +49,17 @@ private:
         Lifetime::Token owner;
         Callback callback;
         bool IsHeard() const { return id != removed && owner.IsAlive(); }
+    };
+
+    struct Round {
+        explicit Round(Listeners& listeners) : listeners(listeners) { ++listeners._raising; }
+        Round(const Round&) = delete;
+        Round& operator=(const Round&) = delete;
+        ~Round() {
+            --listeners._raising;
+            listeners.Tidy();
+        }
+        Listeners& listeners;
     };
 
     void Tidy() {
