@@ -1,36 +1,355 @@
-"""The resources: as icons, as small icons, as taps and as the pieces that fly to the counter."""
+"""ResourcesUI: every picture that the game looks up by a name it puts together."""
 
+import functools
+
+import props
 from kit import blob, box, chunk, oval, sprite
 
+ATLAS = "ResourcesUI"
 
-def meat(p):
-    """A leg of meat on its bone."""
+
+def icon(name, draw, size=128, **how):
+    """An icon with room for its outline."""
+    scale = size / 128
+    line = max(3, 5 * scale)
+    margin = (line * 1.8) / size
+
+    def place(p):
+        p.place(draw, size * margin, size * margin, scale * (1 - 2 * margin), **how)
+
+    sprite(ATLAS, name, size, size, place, outline=line)
+
+
+def turned(draw, angle):
+    return lambda p: p.place(draw, 6, 6, 0.9, turn=angle)
+
+
+def pieces(draw):
+    return [draw, turned(draw, 40), turned(draw, -35), turned(draw, 90), turned(draw, -80)]
+
+
+RESOURCES = {"Food": props.meat, "Wood": props.wood, "Bone": props.bone, "FishingHook": props.hook, "Club": props.club,
+             "HardGem": props.gem}
+FLYING = {
+    "Food": [props.meat, props.berries, props.fish, props.egg, props.steak],
+    "Meat": [props.meat, props.steak, turned(props.meat, 60), turned(props.steak, -30), turned(props.meat, -50)],
+    "Wood": [props.single_log, props.planks, turned(props.single_log, 45), props.wood, turned(props.single_log, -40)],
+    **{name: pieces(RESOURCES[name]) for name in ("Bone", "FishingHook", "Club", "HardGem")},
+}
+
+
+def tap_sign(thing):
+    """A round sign over an object whose yield waits to be taken."""
+    def draw(p):
+        p.figure()
+        p.solid(chunk((44, 96), (84, 96), (64, 124), r=5), "cream", shade=0)
+        p.solid(oval(64, 56, 51), "cream", shade=8)
+        p.place(thing, 24, 16, 0.63)
+    return draw
+
+
+for name, draw in RESOURCES.items():
+    icon(name, draw)
+    icon(f"{name}Mini", draw, 56)
+    icon(f"{name}Tap", tap_sign(draw), 144)
+for name, kinds in FLYING.items():
+    for number, draw in enumerate(kinds):
+        icon(f"{name}{number}", draw, 88)
+        icon(f"{name}Gold{number}", draw, 88, tint="sun")
+
+
+# Workers
+
+
+def hungry(p):
+    props.dinosaur_head(p, "sad")
+    p.place(props.meat, 70, 70, 0.44)
+
+
+def cloud(p):
     p.figure()
-    p.solid(blob((84, 86), (96, 92), (107, 88), (116, 96), (109, 105), (108, 115), (97, 117), (91, 107), (80, 96)),
-            "bone")
-    p.solid(blob((16, 52), (28, 24), (58, 12), (86, 26), (99, 58), (95, 88), (76, 101), (46, 94), (23, 78)), "meat")
-    p.flat(blob((28, 52), (38, 32), (58, 23), (72, 30), (56, 42), (44, 62), (34, 68)), "meat.light", 0.7)
-    p.stroke("M70 50q13 4 15 18M56 66q11 4 14 15", "meat.shade", 6)
-    p.glint(42, 37, 11, 5)
+    p.solid(blob((12, 84), (14, 60), (34, 50), (48, 26), (76, 24), (92, 46), (114, 56), (118, 82), (100, 100), (30, 102)),
+            "sky", shade=9)
+    props.face_eye(p, 48, 68, 8)
+    props.face_eye(p, 78, 68, 8)
+    p.stroke("M56 84q8 6 15 0", "ink", 4)
 
 
-def wood(p):
-    """Two logs with their rings to the front."""
+icon("Worker", props.worker_head)
+icon("Player", props.chief_head)
+icon("DroppableWorker", functools.partial(props.worker_head, hair="straw"))
+icon("Dinosaur", props.dinosaur_head)
+icon("DinosaurHungry", hungry)
+icon("Cloud", cloud)
+
+
+# Boosters, bonuses and what the market shows
+
+
+def with_sign(thing, sign):
+    def draw(p):
+        thing(p)
+        p.place(sign, 68, 66, 0.48)
+    return draw
+
+
+def infinity(p):
     p.figure()
-    for x, y in ((10, 66), (20, 24)):
-        p.solid(box(x, y, 96, 43, 20), "wood", line=3)
-        p.stroke(f"M{x + 46} {y + 13}h26M{x + 54} {y + 27}h28", "wood.shade", 4)
-        p.solid(oval(x + 21, y + 21.5, 18, 20), "straw", line=2.5)
-        p.stroke(f"M{x + 21} {y + 12}a8 10 0 1 0 7 8", "straw.shade", 4)
+    p.rope("M64 64C50 40 18 40 18 64C18 88 50 88 64 64C78 40 110 40 110 64C110 88 78 88 64 64Z", "violet", 18)
 
 
-def bone(p):
+def up(p):
+    p.place(props.arrow, 0, 0, 1, turn=-90)
+
+
+def coins(p):
+    for x, y, scale in ((38, 6, 0.62), (2, 40, 0.66), (48, 42, 0.66)):
+        p.place(props.coin, x, y, scale)
+
+
+def sprout(p):
+    """Quick recovery: a sprout that shoots up."""
     p.figure()
-    p.solid(blob((26, 72), (12, 82), (14, 100), (29, 103), (34, 117), (52, 114), (56, 98),
-                 (96, 58), (111, 55), (117, 39), (104, 29), (98, 14), (80, 16), (75, 32), (38, 72)), "bone")
-    p.glint(58, 58, 15, 4, -45)
+    p.rope("M64 108Q60 74 66 52", "leaf", 11)
+    p.solid(blob((64, 60), (38, 62), (14, 40), (12, 18), (44, 22), (62, 42)), "leaf")
+    p.solid(blob((66, 50), (72, 26), (94, 10), (118, 12), (112, 38), (92, 54)), "leaf")
+    p.solid(blob((20, 108), (40, 92), (88, 92), (110, 108), (90, 118), (38, 118)), "cliff")
 
 
-sprite("ResourcesUI", "Food", 128, 128, meat)
-sprite("ResourcesUI", "Wood", 128, 128, wood)
-sprite("ResourcesUI", "Bone", 128, 128, bone)
+BOOSTERS = {"Acceleration": props.sandal, "StartPack": props.sack, "UpgradeBuildings": with_sign(props.hut, up)}
+BONUSES = {"MultifunctionalHammer": props.hammer, "CancelTask": with_sign(props.footprint, props.cross),
+           "QuickResourceRecovery": sprout}
+
+
+def round_slot(thing, plate, ring_tone, tint=None):
+    def draw(p):
+        p.figure()
+        p.solid(oval(64, 64, 62), ring_tone, shade=8)
+        p.solid(oval(64, 63, 49), plate, rim=0, line=2.5)
+        p.place(thing, 21, 19, 0.68, tint=tint)
+    return draw
+
+
+for name, draw in BOOSTERS.items():
+    icon(name, draw, 144)
+    icon(f"{name}Off", draw, 144, tint="stone")
+for name, draw in BONUSES.items():
+    icon(f"{name}On", round_slot(draw, "blue", "straw"), 160)
+    icon(f"{name}Off", round_slot(draw, "slate", "stone", "stone"), 160)
+    icon(f"{name}Active", round_slot(draw, "lime", "sun"), 160)
+for name, draw in {**BOOSTERS, **BONUSES}.items():
+    icon(f"{name}Market", draw, 192)
+for name, draw in {"Energy": props.bolt, "Life": props.heart}.items():
+    icon(f"{name}RestoreMarket", draw, 192)
+    icon(f"{name}IncreaseMaxMarket", with_sign(draw, props.plus), 192)
+    icon(f"{name}InfinityMarket", with_sign(draw, infinity), 192)
+icon("GemMarket", coins, 192)
+icon("Coin0", props.coin, 96)
+icon("Build", with_sign(props.hut, props.hammer))
+
+
+def promo(p):
+    p.figure()
+    p.solid(chunk((20, 22), (108, 22), (108, 108), (20, 108), r=14), "violet", shade=9)
+    p.solid(box(12, 18, 104, 30, 10), "violet", line=2.5)
+    p.solid(box(52, 18, 24, 90, 4), "sun", line=2.5)
+    p.solid(blob((62, 20), (40, 20), (26, 8), (40, -2), (58, 6)), "sun", line=2.5)
+    p.solid(blob((66, 20), (88, 20), (102, 8), (88, -2), (70, 6)), "sun", line=2.5)
+
+
+icon("PromoBooster", promo, 144)
+
+
+# Goals
+
+
+def campfire(p):
+    p.figure()
+    p.solid(box(14, 92, 100, 20, 10), "wood", turn="rotate(9 64 102)")
+    p.solid(box(14, 92, 100, 20, 10), "wood", line=2, turn="rotate(-9 64 102)")
+    p.place(props.flame, 20, -4, 0.74)
+
+
+def gate(p):
+    p.figure()
+    for x, top in ((12, 26), (38, 16), (64, 22), (90, 14)):
+        p.solid(chunk((x, top + 16), (x + 13, top), (x + 26, top + 16), (x + 25, 114), (x + 1, 114), r=5), "wood", line=2)
+    p.solid(box(6, 54, 116, 17, 8), "straw", line=2.5)
+
+
+def bridge(p):
+    p.figure()
+    p.solid(blob((4, 76), (30, 94), (64, 88), (98, 94), (124, 76), (122, 114), (64, 120), (6, 114)), "water")
+    for x in range(12, 104, 18):
+        p.solid(box(x, 52 - (x - 56) * (56 - x) / 150, 17, 34, 6), "wood", line=2)
+    p.rope("M12 42Q64 12 116 42", "straw", 9)
+
+
+def rocks(p):
+    p.figure()
+    p.solid(chunk((40, 22), (74, 14), (100, 46), (96, 80), (32, 80), r=14), "stone", shade=9)
+    p.solid(chunk((10, 70), (36, 56), (62, 76), (64, 112), (12, 112), r=13), "stone", line=2.5, shade=9)
+    p.solid(chunk((58, 82), (84, 64), (116, 78), (118, 112), (56, 112), r=13), "stone", line=2.5, shade=9)
+
+
+GOALS = {"GoalHut": props.hut, "GoalCampfire": campfire, "GoalEgg": props.egg, "GoalGate": gate, "GoalBridge": bridge,
+         "GoalRocks": rocks, "GoalDinosaur": props.dinosaur_head, "GoalWorker": props.worker_head,
+         "GoalBerries": props.berries, "GoalFish": props.fish}
+for name, draw in GOALS.items():
+    icon(name, draw)
+for name, draw in {**GOALS, **RESOURCES}.items():
+    icon(f"{name}_flying", draw, 96)
+
+
+# Hints: speech bubbles with a tail on the side of what they speak of
+
+MESSAGES = {
+    "ErrorNoFreeWorkers": with_sign(props.worker_head, props.clock),
+    "ErrorNoFreeDinosaurs": with_sign(props.dinosaur_head, props.clock),
+    "ErrorNoPath": with_sign(props.footprint, props.cross),
+    "ErrorNoPathHome": with_sign(props.hut, props.cross),
+    "ErrorNeedFood": with_sign(props.meat, props.exclamation),
+    "NeedWater": props.drop,
+}
+
+
+def two_workers(p):
+    p.place(functools.partial(props.worker_head, hair="straw"), 36, 2, 0.7)
+    p.place(props.worker_head, 0, 30, 0.7)
+    p.place(props.clock, 78, 74, 0.42)
+
+
+MESSAGES["ErrorNoFreeWorkersDouble"] = two_workers
+TAIL = 26
+
+
+def speech(width, height, side, radius):
+    """The outline of a bubble whose tail sits where the speaker is: below when the bubble is up."""
+    x, y, right, bottom = 12, 10, 12 + width, 10 + height
+    if side == "Left":
+        pass
+    elif side == "Right":
+        x, right = x + TAIL, right + TAIL
+    elif side == "Down":
+        y, bottom = y + TAIL, bottom + TAIL
+    corners = [(x, y, radius), (right, y, radius), (right, bottom, radius), (x, bottom, radius)]
+    cx, cy, half = (x + right) / 2, (y + bottom) / 2, 20
+    tails = {
+        "Up": (3, [(cx + half, bottom, 6), (cx, bottom + TAIL, 7), (cx - half, bottom, 6)]),
+        "Down": (1, [(cx - half, y, 6), (cx, y - TAIL, 7), (cx + half, y, 6)]),
+        "Left": (2, [(right, cy - half, 6), (right + TAIL, cy, 7), (right, cy + half, 6)]),
+        "Right": (4, [(x, cy + half, 6), (x - TAIL, cy, 7), (x, cy - half, 6)]),
+    }
+    at, tail = tails[side]
+    return chunk(*corners[:at], *tail, *corners[at:]), x, y
+
+
+def hint(kind, side, tone, message=None):
+    wide, high = (128, 116) if message else (176, 108)
+    path, x, y = speech(wide, high, side, 34)
+    width = wide + 24 + (TAIL if side in ("Left", "Right") else 0)
+    height = high + 24 + (TAIL if side in ("Up", "Down") else 0)
+
+    def draw(p):
+        p.figure()
+        p.solid(path, tone, shade=7)
+        if message:
+            p.place(message, x + 18, y + 10, 0.74)
+
+    tail = {"Up": (0.5, 0), "Down": (0.5, 1), "Left": (1, 0.5), "Right": (0, 0.5)}[side]
+    edge = 30
+    border = None if message else [edge + (TAIL if side == "Right" else 0), edge + (TAIL if side == "Up" else 0),
+                                   edge + (TAIL if side == "Left" else 0), edge + (TAIL if side == "Down" else 0)]
+    sprite(ATLAS, kind + side, width, height, draw, border=border, pivot=tail)
+
+
+for side in ("Up", "Down", "Left", "Right"):
+    for kind, tone in (("Give", "cream"), ("Require", "cream"), ("ErrorNoResources", "rose")):
+        hint(kind, side, tone)
+    for kind, message in MESSAGES.items():
+        hint(kind, side, "sky" if kind == "NeedWater" else "cream", message)
+
+
+# Outlines: rings on the ground around what can be worked on
+
+
+def ground_ring(tone, width):
+    def draw(p):
+        ring = "M24 90A104 66 0 1 1 232 90A104 66 0 1 1 24 90Z"
+        p.stroke(ring, f"{tone}.shade", width + 8, 0.35)
+        p.stroke(ring, tone, width)
+        p.stroke("M40 62A104 66 0 0 1 128 24", f"{tone}.light", width * 0.45)
+    return draw
+
+
+for name, tone in (("Green", "lime"), ("Red", "red")):
+    for thickness, width in (("Thin", 6), ("Middle", 10), ("Fat", 15)):
+        sprite(ATLAS, f"Outline{name}{thickness}", 256, 180, ground_ring(tone, width))
+
+
+# Named parts of the level's display
+
+
+def bar(tone):
+    def draw(p):
+        shape = box(0, 0, 64, 36, 15)
+        p.solid(shape, tone, rim=0, shade=9)
+        p.flat(box(9, 6, 46, 7, 3.5), "white", 0.55)
+    return draw
+
+
+for name, tone in (("Blue", "blue"), ("Orange", "orange"), ("Red", "red")):
+    sprite(ATLAS, f"ProgressBar{name}", 64, 36, bar(tone), border=[18, 0, 18, 0])
+
+
+def resources_background(p):
+    p.figure()
+    p.solid(box(10, 10, 180, 276, 30), "wood", shade=9)
+    p.solid(box(22, 22, 156, 250, 20), "earth", rim=0, shade=0, line=2.5)
+
+
+sprite(ATLAS, "ResourcesBackground3", 200, 300, resources_background, border=[44, 44, 44, 44])
+
+
+def label(words):
+    def draw(p):
+        p.figure()
+        p.solid(chunk((8, 12), (292, 8), (288, 66), (12, 64), r=14), "wood", shade=7)
+        p.text(150, 50, words, 34, "white", 4)
+    return draw
+
+
+for name, words in (("Resources", {"en": "Stock", "de": "Vorrat", "ru": "Запасы"}),
+                    ("Goals", {"en": "Goals", "de": "Ziele", "ru": "Цели"})):
+    for language, word in words.items():
+        sprite(ATLAS, f"{name}_{language}", 300, 80, label(word))
+
+
+def previous(p):
+    p.place(props.arrow, 0, 0, 1, turn=180)
+
+
+icon("PreviousButton", previous)
+
+
+# Large pictures of popups
+
+
+def scene(*things):
+    def draw(p):
+        p.wash(oval(210, 180, 205, 175), "glow")
+        for thing, x, y, scale in things:
+            p.place(thing, x, y, scale)
+    return draw
+
+
+def popup(name, *things):
+    sprite(ATLAS, name, 420, 360, scene(*things), outline=7)
+
+
+popup("ChiefLike", (props.chief_head, 62, 34, 2.2), (props.thumb, 270, 190, 1.15))
+popup("ChiefNoGems", (functools.partial(props.chief_head, mood="sad"), 62, 34, 2.2), (props.coin, 290, 220, 0.8))
+popup("PopupLevelChest", (props.chest, 74, 60, 2.1))
+popup("PopupStarChest", (functools.partial(props.chest, tone="blue"), 74, 76, 2.0), (props.star, 142, 8, 1.05))
+popup("PopupSuperAdChest", (functools.partial(props.chest, tone="violet"), 74, 60, 2.1), (props.hammer, 8, 180, 0.9),
+      (props.sandal, 300, 190, 0.9))

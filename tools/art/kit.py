@@ -102,6 +102,7 @@ class Picture:
         self.width, self.height, self.outline = width, height, outline
         self._defs, self._body, self._group, self._clips = [], [], None, 0
         self._gradients = set()
+        self._tint = None
 
     # Figures
 
@@ -118,7 +119,7 @@ class Picture:
         self._group = None
         if line and silhouettes:
             shape = "".join(silhouettes)
-            ink = color(INK)
+            ink = self._color(INK)
             self._body.append(f'<g fill="{ink}" stroke="{ink}" stroke-linejoin="round" stroke-linecap="round">'
                               f'<g stroke-width="{n(line * 2)}">{shape}</g>'
                               f'<g stroke-width="{n(line * 2)}" transform="translate(0 {n(line * 0.7)})">{shape}</g></g>')
@@ -133,10 +134,10 @@ class Picture:
             self._group[1].append(f'<path d="{path}"{place}/>')
         out = ""
         if line:
-            out += (f'<path d="{path}" fill="{color(INK)}" stroke="{color(INK)}" stroke-width="{n(line * 2)}"'
+            out += (f'<path d="{path}" fill="{self._color(INK)}" stroke="{self._color(INK)}" stroke-width="{n(line * 2)}"'
                     f' stroke-linejoin="round"/>')
         clip = self._clip(path)
-        out += f'<g clip-path="url(#{clip})"><path d="{path}" fill="{color(tone)}"/>'
+        out += f'<g clip-path="url(#{clip})"><path d="{path}" fill="{self._color(tone)}"/>'
         family = tone.partition(".")[0]
         tones = PALETTE[family] if not isinstance(PALETTE[family], str) else {}
         if shade and "shade" in tones and tone == family:
@@ -153,8 +154,8 @@ class Picture:
         """A plain mark on a figure: a spot, a pupil, a glint. `inside` keeps it within another shape."""
         opacity = f' opacity="{alpha}"' if alpha != 1 else ""
         clip = f' clip-path="url(#{self._clip(inside)})"' if inside else ""
-        self._emit(f'<g{clip}><path d="{path}" fill="{color(tone)}"{opacity}/></g>' if inside else
-                   f'<path d="{path}" fill="{color(tone)}"{opacity}/>')
+        self._emit(f'<g{clip}><path d="{path}" fill="{self._color(tone)}"{opacity}/></g>' if inside else
+                   f'<path d="{path}" fill="{self._color(tone)}"{opacity}/>')
         return self
 
     def stroke(self, path, tone=INK, width=None, alpha=1, inside=None):
@@ -162,7 +163,7 @@ class Picture:
         width = self.outline * 0.8 if width is None else width
         opacity = f' opacity="{alpha}"' if alpha != 1 else ""
         clip = f' clip-path="url(#{self._clip(inside)})"' if inside else ""
-        self._emit(f'<g{clip}><path d="{path}" fill="none" stroke="{color(tone)}" stroke-width="{n(width)}"'
+        self._emit(f'<g{clip}><path d="{path}" fill="none" stroke="{self._color(tone)}" stroke-width="{n(width)}"'
                    f' stroke-linecap="round" stroke-linejoin="round"{opacity}/></g>')
         return self
 
@@ -171,9 +172,9 @@ class Picture:
         if self._group is not None:
             line = self._group[0]
             self._group[1].append(f'<path d="{path}" fill="none" stroke-width="{n(width + line * 2)}"/>')
-        self._emit(f'<path d="{path}" fill="none" stroke="{color(tone + ".shade")}" stroke-width="{n(width)}"'
+        self._emit(f'<path d="{path}" fill="none" stroke="{self._color(tone + ".shade")}" stroke-width="{n(width)}"'
                    f' stroke-linecap="round" stroke-linejoin="round"/>'
-                   f'<path d="{path}" fill="none" stroke="{color(tone)}" stroke-width="{n(width * 0.62)}"'
+                   f'<path d="{path}" fill="none" stroke="{self._color(tone)}" stroke-width="{n(width * 0.62)}"'
                    f' stroke-linecap="round" stroke-linejoin="round"'
                    f' transform="translate({n(-width * 0.1)} {n(-width * 0.14)})"/>')
         return self
@@ -198,13 +199,26 @@ class Picture:
         """Centred words in the font of the game, with the outline of a figure."""
         line = self.outline if line is None else line
         style = (f'x="{n(x)}" font-family="Cantarell" font-weight="800" font-size="{n(size)}" text-anchor="middle"'
-                 f' stroke="{color(INK)}" stroke-width="{n(line * 2)}" stroke-linejoin="round"')
-        self._emit(f'<text {style} y="{n(y + line * 0.7)}" fill="{color(INK)}">{words}</text>'
-                   f'<text {style} y="{n(y)}" fill="{color(tone)}" paint-order="stroke">{words}</text>')
+                 f' stroke="{self._color(INK)}" stroke-width="{n(line * 2)}" stroke-linejoin="round"')
+        self._emit(f'<text {style} y="{n(y + line * 0.7)}" fill="{self._color(INK)}">{words}</text>'
+                   f'<text {style} y="{n(y)}" fill="{self._color(tone)}" paint-order="stroke">{words}</text>')
         return self
 
-    def raw(self, markup):
-        self._emit(markup)
+    def place(self, draw, x=0, y=0, scale=1.0, turn=0, tint=None, line=True):
+        """Draws another drawing at a place in this one. The outline keeps its width.
+
+        `tint` repaints it in the tones of one family, for gold and switched-off forms.
+        """
+        self.close()
+        kept = self.outline, self._tint
+        self.outline = (self.outline / abs(scale) if line else self.outline)
+        self._tint = tint or self._tint
+        turned = f" rotate({n(turn)} 64 64)" if turn else ""
+        self._body.append(f'<g transform="translate({n(x)} {n(y)}) scale({scale:g}){turned}">')
+        draw(self)
+        self.close()
+        self._body.append("</g>")
+        self.outline, self._tint = kept
         return self
 
     # Output
@@ -215,6 +229,12 @@ class Picture:
         body = "\n".join(self._body)
         return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(self.width)}" height="{n(self.height)}"'
                 f' viewBox="0 0 {n(self.width)} {n(self.height)}">\n{defs}{body}\n</svg>\n')
+
+    def _color(self, name):
+        family, _, tone = name.partition(".")
+        if not self._tint or family in (INK, "white"):
+            return color(name)
+        return color(f"{self._tint}.{tone}" if tone else self._tint)
 
     def _emit(self, markup):
         (self._body if self._group is None else self._group[2]).append(markup)
@@ -228,7 +248,7 @@ class Picture:
     def _outside(self, path, dx, dy, tone):
         """The part of a shape that its moved copy leaves free."""
         return (f'<path fill-rule="evenodd" d="M-4000-4000H8000V8000H-4000Z{path}"'
-                f' transform="translate({n(dx)} {n(dy)})" fill="{color(tone)}"/>')
+                f' transform="translate({n(dx)} {n(dy)})" fill="{self._color(tone)}"/>')
 
     def _gradient(self, name):
         if name not in self._gradients:
