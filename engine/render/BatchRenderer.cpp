@@ -189,6 +189,7 @@ void BatchRenderer::CreateGraphics() {
                          GL_STATIC_DRAW);
         }
         glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffers[i]);
+        glBufferData(GL_ARRAY_BUFFER, maxQuads * 4 * sizeof(BatchVertex), nullptr, GL_STREAM_DRAW);
         DescribeVertices();
     }
 }
