@@ -1,0 +1,70 @@
+#include <gtest/gtest.h>
+
+#include "engine/fields/FieldReader.h"
+#include "engine/fields/FieldWriter.h"
+
+namespace FieldsTest {
+
+using namespace Engine;
+
+enum class Side { Left, Right };
+inline constexpr EnumName<Side> sideNames[] = {{Side::Left, "Left"}, {Side::Right, "Right"}};
+constexpr std::span<const EnumName<Side>> NamesOf(Side) { return sideNames; }
+
+struct Cost {
+    std::uint8_t count = 1;
+    std::string kind;
+    void Fields(FieldVisitor& visit) { visit("count", count)("kind", kind); }
+};
+
+struct Hut {
+    Side door = Side::Left;
+    std::vector<Cost> costs;
+    std::map<std::string, Vec2, std::less<>> places;
+    double speed = 0.5;
+    void Fields(FieldVisitor& visit) {
+        visit("door", door)("costs", costs)("places", places)("speed", speed);
+        visit.Check(speed > 0, "speed", "has to be above 0");
+    }
+};
+
+class NoAssets final : public IAssetSource {
+    std::shared_ptr<const void> FindAsset(std::type_index, const std::string&) override { return nullptr; }
+};
+
+std::vector<std::string> Read(Hut& hut, const char* text) {
+    NoAssets assets;
+    std::vector<std::string> errors;
+    ReadFields(hut, nlohmann::ordered_json::parse(text), "hut.json", assets, errors);
+    return errors;
+}
+
+TEST(Fields, WriteWhatTheyRead) {
+    constexpr auto text =
+        R"({"door":"Right","costs":[{"count":3,"kind":"Wood"},{"count":1,"kind":""}],"places":{"in":[1.0,2.5]},"speed":2.0})";
+    Hut hut;
+    EXPECT_EQ(Read(hut, text), std::vector<std::string>{});
+    EXPECT_EQ(FieldWriter::Write(hut).dump(), text);
+}
+
+TEST(Fields, NameThePlaceOfEachError) {
+    struct Case {
+        const char* text;
+        const char* error;
+    };
+    const Case cases[] = {
+        {R"({"door": "Up"})", "hut.json.door: has to be one of Left, Right"},
+        {R"({"costs": [{}, {"count": 256}]})", "hut.json.costs[1].count: has to be from 0 to 255"},
+        {R"({"costs": [{"sort": 1}]})", "hut.json.costs[0]: there is no field \"sort\""},
+        {R"({"places": {"in": [1]}})", "hut.json.places.in: has to be a list of 2 numbers"},
+        {R"({"speed": -1})", "hut.json.speed: has to be above 0"},
+        {R"({"costs": {}})", "hut.json.costs: has to be a list"},
+        {R"([])", "hut.json: has to be a record"},
+    };
+    for (auto& c : cases) {
+        Hut hut;
+        EXPECT_EQ(Read(hut, c.text), std::vector<std::string>{c.error});
+    }
+}
+
+}  // namespace FieldsTest
