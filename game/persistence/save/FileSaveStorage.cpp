@@ -2,7 +2,7 @@
 
 namespace Game::Managers::SaveManager {
 
-std::vector<std::string> FileSaveStorage::FromBytes(std::span<const std::uint8_t> bytes) {
+std::vector<std::string> FileSaveStorage::FromBytes(std::string_view bytes) {
     auto stored = ReadTable(bytes, GetForm());
     Data = std::move(stored.table);
     return std::move(stored.lostKeys);

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <cstdint>
-#include <span>
-
 #include "game/persistence/save/ISaveStorage.h"
 
 namespace Game::Managers::SaveManager {
@@ -10,11 +7,11 @@ namespace Game::Managers::SaveManager {
 // A save container as files keep it. The save manager owns it and turns it whole into bytes and back.
 class FileSaveStorage : public ISaveStorage {
 public:
-    std::vector<std::uint8_t> ToBytes() const { return WriteTable(Data, GetForm()); }
+    std::string ToBytes() const { return WriteTable(Data, GetForm()); }
 
     // Replaces the content and answers the keys whose values could not be read. Throws
     // Serialization::FormatError and changes nothing if the bytes hold no container of this kind.
-    std::vector<std::string> FromBytes(std::span<const std::uint8_t> bytes);
+    std::vector<std::string> FromBytes(std::string_view bytes);
 
 protected:
     virtual ContainerForm GetForm() const;

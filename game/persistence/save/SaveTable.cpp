@@ -343,7 +343,7 @@ bool IsStorable(const std::type_info& type) {
     return VisitTypes(storableTypes, [&]<class T>(const T*) { return type == typeid(T); });
 }
 
-std::vector<std::uint8_t> WriteTable(const SaveTable& table, const ContainerForm& form) {
+std::string WriteTable(const SaveTable& table, const ContainerForm& form) {
     static const auto hashtableLayout = MakeHashtableLayout();
     GraphBuilder graph;
     ArrayObject keys;
@@ -364,7 +364,7 @@ std::vector<std::uint8_t> WriteTable(const SaveTable& table, const ContainerForm
     return WriteGraph(graph.Finish(root));
 }
 
-StoredTable ReadTable(std::span<const std::uint8_t> bytes, const ContainerForm& form) {
+StoredTable ReadTable(std::string_view bytes, const ContainerForm& form) {
     auto stored = ReadGraph(bytes);
     GraphView graph(stored);
     const auto& container = graph.Get<ClassObject>(stored.root);

@@ -1,11 +1,9 @@
 #pragma once
 
 #include <any>
-#include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
-#include <span>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -30,7 +28,7 @@ struct ContainerForm {
 // Whether values of this type survive a save. `SaveTable.cpp` lists the types.
 bool IsStorable(const std::type_info& type);
 
-std::vector<std::uint8_t> WriteTable(const SaveTable& table, const ContainerForm& form);
+std::string WriteTable(const SaveTable& table, const ContainerForm& form);
 
 struct StoredTable {
     SaveTable table;
@@ -39,6 +37,6 @@ struct StoredTable {
 };
 
 // Throws Serialization::FormatError if the bytes hold no such container.
-StoredTable ReadTable(std::span<const std::uint8_t> bytes, const ContainerForm& form);
+StoredTable ReadTable(std::string_view bytes, const ContainerForm& form);
 
 }  // namespace Game::Managers::SaveManager

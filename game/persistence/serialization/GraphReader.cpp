@@ -18,7 +18,7 @@ constexpr std::int64_t lastTick = 3'155'378'975'999'999'999;
 
 class GraphReader final {
 public:
-    explicit GraphReader(std::span<const std::uint8_t> message) : _rest(message) {}
+    explicit GraphReader(std::string_view message) : _rest(message) {}
 
     ObjectGraph Read() {
         if (Record() != RecordType::SerializedStreamHeader) Fail("no header");
@@ -37,14 +37,14 @@ public:
 private:
     [[noreturn]] static void Fail(const char* what) { throw FormatError(what); }
 
-    std::span<const std::uint8_t> Take(std::size_t count) {
+    std::string_view Take(std::size_t count) {
         if (count > _rest.size()) Fail("unexpected end");
-        auto taken = _rest.first(count);
-        _rest = _rest.subspan(count);
+        auto taken = _rest.substr(0, count);
+        _rest.remove_prefix(count);
         return taken;
     }
 
-    std::uint8_t Byte() { return Take(1)[0]; }
+    std::uint8_t Byte() { return static_cast<std::uint8_t>(Take(1)[0]); }
 
     template <class T>
     T Number() {
@@ -72,8 +72,7 @@ private:
             length |= std::uint64_t{part & 0x7Fu} << shift;
             if (!(part & 0x80)) break;
         }
-        auto bytes = Take(length);
-        return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+        return std::string(Take(length));
     }
 
     // Objects may be referenced before they come.
@@ -305,7 +304,7 @@ private:
         return Define(id, std::move(array));
     }
 
-    std::span<const std::uint8_t> _rest;
+    std::string_view _rest;
     ObjectGraph _graph;
     std::unordered_map<std::int32_t, std::uint32_t> _indices;
     std::unordered_map<std::int32_t, std::shared_ptr<const ClassLayout>> _layouts;
@@ -315,7 +314,7 @@ private:
 
 }  // namespace
 
-ObjectGraph ReadGraph(std::span<const std::uint8_t> message) {
+ObjectGraph ReadGraph(std::string_view message) {
     if (message.size() > largestMessage) throw FormatError("too large");
     return GraphReader(message).Read();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <cstdint>
-#include <span>
+#include <string_view>
 
 #include "game/persistence/serialization/ObjectGraph.h"
 
@@ -9,6 +8,6 @@ namespace Game::Serialization {
 
 // Reads one message; bytes after its end are ignored. The bytes may come from anywhere: every length, count,
 // depth and reference is checked, and memory stays in proportion to the input. Throws FormatError.
-ObjectGraph ReadGraph(std::span<const std::uint8_t> message);
+ObjectGraph ReadGraph(std::string_view message);
 
 }  // namespace Game::Serialization

@@ -19,7 +19,7 @@ public:
     explicit GraphWriter(const ObjectGraph& graph)
         : _graph(graph), _isWritten(graph.objects.size()), _libraryId(Id({0}) + Int(graph.objects.size())) {}
 
-    Bytes Write() {
+    std::string Write() {
         Put(RecordType::SerializedStreamHeader);
         Put(Id(_graph.root));
         Put(Int(-1));
@@ -60,7 +60,7 @@ private:
         auto length = text.size();
         for (; length >= 0x80; length >>= 7) Put(static_cast<std::uint8_t>(length | 0x80));
         Put(static_cast<std::uint8_t>(length));
-        _bytes.insert(_bytes.end(), text.begin(), text.end());
+        _bytes += text;
     }
 
     void PutTypeDetail(const Type& type) {
@@ -216,7 +216,7 @@ private:
     }
 
     const ObjectGraph& _graph;
-    Bytes _bytes;
+    std::string _bytes;
     std::vector<bool> _isWritten;
     std::queue<Reference> _waiting;
     std::unordered_map<const ClassLayout*, std::int32_t> _layouts;
@@ -225,7 +225,7 @@ private:
 
 }  // namespace
 
-Bytes WriteGraph(const ObjectGraph& graph) {
+std::string WriteGraph(const ObjectGraph& graph) {
     return GraphWriter(graph).Write();
 }
 

@@ -246,7 +246,7 @@ TEST(StoredSave, RefusesDamagedMessagesAndKeepsItsContent) {
 
     auto whole = Message(storedByHand);
     for (std::size_t length = 0; length < whole.size() - 4; ++length) {
-        EXPECT_THROW(save.FromBytes(std::span(whole).first(length)), FormatError) << length;
+        EXPECT_THROW(save.FromBytes(whole.substr(0, length)), FormatError) << length;
     }
     EXPECT_EQ(save.GetCurrentLevel(), 3);
 }
