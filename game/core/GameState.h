@@ -1,7 +1,8 @@
 #pragma once
 
-#include <array>
-#include <string_view>
+#include <span>
+
+#include "engine/fields/EnumNames.h"
 
 namespace Game::Managers::GameManager {
 
@@ -16,9 +17,17 @@ enum class GameState : int {
     Victory = 7,
 };
 
-constexpr std::array<std::string_view, 8> NamesOf(GameState) {
-    return {"Empty",       "Menu",     "LevelLoading", "BoosterApplying",
-            "PreGameplay", "Gameplay", "GameOver",     "Victory"};
+inline constexpr Engine::EnumName<GameState> gameStateNames[] = {
+    {GameState::Empty, "Empty"},
+    {GameState::Menu, "Menu"},
+    {GameState::LevelLoading, "LevelLoading"},
+    {GameState::BoosterApplying, "BoosterApplying"},
+    {GameState::PreGameplay, "PreGameplay"},
+    {GameState::Gameplay, "Gameplay"},
+    {GameState::GameOver, "GameOver"},
+    {GameState::Victory, "Victory"}};
+constexpr std::span<const Engine::EnumName<GameState>> NamesOf(GameState) {
+    return gameStateNames;
 }
 
 }  // namespace Game::Managers::GameManager

@@ -1,8 +1,9 @@
 #pragma once
 
-#include <array>
-#include <string_view>
+#include <span>
 #include <vector>
+
+#include "engine/fields/EnumNames.h"
 
 namespace Game::Managers::ChestManager {
 
@@ -16,9 +17,16 @@ enum class ChestSetItemType : int {
     LifeInfinity = 6,
 };
 
-constexpr std::array<std::string_view, 7> NamesOf(ChestSetItemType) {
-    return {"Coin",        "Hammer",          "SpeedBooster", "ResourceBooster",
-            "LifeRestore", "LifeIncreaseMax", "LifeInfinity"};
+inline constexpr Engine::EnumName<ChestSetItemType> chestSetItemTypeNames[] = {
+    {ChestSetItemType::Coin, "Coin"},
+    {ChestSetItemType::Hammer, "Hammer"},
+    {ChestSetItemType::SpeedBooster, "SpeedBooster"},
+    {ChestSetItemType::ResourceBooster, "ResourceBooster"},
+    {ChestSetItemType::LifeRestore, "LifeRestore"},
+    {ChestSetItemType::LifeIncreaseMax, "LifeIncreaseMax"},
+    {ChestSetItemType::LifeInfinity, "LifeInfinity"}};
+constexpr std::span<const Engine::EnumName<ChestSetItemType>> NamesOf(ChestSetItemType) {
+    return chestSetItemTypeNames;
 }
 
 // One possible reward.

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <array>
+#include <span>
 #include <string>
-#include <string_view>
 #include <vector>
 
+#include "engine/fields/EnumNames.h"
 #include "game/rules/BonusPlayerSettings.h"
 #include "game/rules/BoosterPlayerSettings.h"
 
@@ -12,8 +12,10 @@ namespace Game::Systems::PremiumMarket {
 
 enum class PremiumProductType : int { bundle = 0, pack = 1 };
 
-constexpr std::array<std::string_view, 2> NamesOf(PremiumProductType) {
-    return {"bundle", "pack"};
+inline constexpr Engine::EnumName<PremiumProductType> premiumProductTypeNames[] = {
+    {PremiumProductType::bundle, "bundle"}, {PremiumProductType::pack, "pack"}};
+constexpr std::span<const Engine::EnumName<PremiumProductType>> NamesOf(PremiumProductType) {
+    return premiumProductTypeNames;
 }
 
 struct PremiumBoosterSubProduct {

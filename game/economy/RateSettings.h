@@ -1,7 +1,8 @@
 #pragma once
 
-#include <array>
-#include <string_view>
+#include <span>
+
+#include "engine/fields/EnumNames.h"
 
 namespace Game::Managers::RateManager {
 
@@ -13,8 +14,10 @@ struct RateSettings {
     Trigger ChestTrigger = Trigger::LevelChest;
 };
 
-constexpr std::array<std::string_view, 2> NamesOf(RateSettings::Trigger) {
-    return {"StarChest", "LevelChest"};
+inline constexpr Engine::EnumName<RateSettings::Trigger> triggerNames[] = {
+    {RateSettings::Trigger::StarChest, "StarChest"}, {RateSettings::Trigger::LevelChest, "LevelChest"}};
+constexpr std::span<const Engine::EnumName<RateSettings::Trigger>> NamesOf(RateSettings::Trigger) {
+    return triggerNames;
 }
 
 // What the player was asked so far; kept in the save.

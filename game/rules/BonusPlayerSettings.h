@@ -1,7 +1,8 @@
 #pragma once
 
-#include <array>
-#include <string_view>
+#include <span>
+
+#include "engine/fields/EnumNames.h"
 
 namespace Game::Managers::BonusManager {
 
@@ -12,8 +13,13 @@ enum class BonusType : int {
     CancelTask = 3
 };
 
-constexpr std::array<std::string_view, 4> NamesOf(BonusType) {
-    return {"Acceleration", "QuickResourceRecovery", "MultifunctionalHammer", "CancelTask"};
+inline constexpr Engine::EnumName<BonusType> bonusTypeNames[] = {
+    {BonusType::Acceleration, "Acceleration"},
+    {BonusType::QuickResourceRecovery, "QuickResourceRecovery"},
+    {BonusType::MultifunctionalHammer, "MultifunctionalHammer"},
+    {BonusType::CancelTask, "CancelTask"}};
+constexpr std::span<const Engine::EnumName<BonusType>> NamesOf(BonusType) {
+    return bonusTypeNames;
 }
 
 // Whether the player has armed the bonus.
