@@ -1,0 +1,505 @@
+"""Objects: what the clan works on, in every stage. 100 pixels are one unit of the world."""
+
+import random
+
+import plants
+import props
+from kit import blob, box, chunk, oval, ring, sprite
+
+ATLAS = "Objects"
+
+
+def stand(name, width, height, draw, foot):
+    """An object on the ground; its pivot is the middle of where it touches it."""
+    sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=4)
+
+
+# Huts
+
+
+def thatch(p, cx, top, wide, high, tone="straw"):
+    """A roof of straw in two layers, with a ragged hem."""
+    half = wide / 2
+
+    def layer(y, reach, deep, peak):
+        hem, count = [], max(7, round(reach / 15))
+        for i in range(count * 2 + 1):
+            x = cx + reach - i * reach / count
+            bow = (1 - ((x - cx) / reach) ** 2) * deep * 0.34
+            hem.append((x, y + deep * 0.62 + bow + (9 if i % 2 else -3)))
+        return blob((cx - peak, y - deep * 0.42), (cx + peak, y - deep * 0.42), (cx + reach * 0.66, y + deep * 0.1), *hem,
+                    (cx - reach * 0.66, y + deep * 0.1), tension=0.85)
+
+    lower, upper = layer(top + high * 0.62, half, high * 0.52, half * 0.5), layer(top + high * 0.3, half * 0.66, high * 0.5, 14)
+    p.solid(lower, tone, line=2.5, shade=13, rim=5)
+    for k in (-0.62, -0.3, 0.02, 0.34, 0.64):
+        p.stroke(f"M{cx + half * k:.1f} {top + high * 0.78:.1f}l{half * k * 0.12:.1f} {high * 0.1:.1f}", f"{tone}.shade", 5)
+    p.solid(upper, tone, line=2.5, shade=12, rim=5)
+    for k in (-0.34, -0.06, 0.24):
+        p.stroke(f"M{cx + half * k:.1f} {top + high * 0.36:.1f}l{half * k * 0.2:.1f} {high * 0.13:.1f}", f"{tone}.shade", 5)
+
+
+def doorway(p, x, foot, wide, high, curtain="red"):
+    p.solid(f"M{x - wide / 2} {foot}V{foot - high * 0.6}Q{x - wide / 2} {foot - high} {x} {foot - high}"
+            f"Q{x + wide / 2} {foot - high} {x + wide / 2} {foot - high * 0.6}V{foot}Z", "night", rim=0, line=2.5)
+    if curtain:
+        p.solid(f"M{x - wide / 2} {foot - 4}V{foot - high * 0.6}Q{x - wide / 2} {foot - high} {x} {foot - high}"
+                f"Q{x + 2} {foot - high * 0.5} {x - wide * 0.24} {foot - 6}Z", curtain, line=2, shade=4)
+
+
+def hut(p, wide=1.0, walls="hide", curtain="red", trophy=True):
+    """Home of workers: hides over poles, a straw roof, bones at the door."""
+    cx, foot = p.width / 2, p.height - 30
+    half = 84 * wide
+    p.shadow(cx + 10, foot + 1, half * 1.42, 30)
+    p.figure()
+    p.solid(chunk((cx - half * 0.9, foot - 104), (cx + half * 0.9, foot - 104), (cx + half, foot - 6), (cx + half * 0.5, foot + 6),
+                  (cx - half * 0.5, foot + 6), (cx - half, foot - 6), r=18), walls, shade=12)
+    for k, y in ((-0.66, 60), (0.66, 66)):
+        p.solid(oval(cx + half * k, foot - y + 18, 13, 10), f"{walls}.shade", form=False)
+    p.stroke(f"M{cx - half * 0.56:.1f} {foot - 96}l-4 92M{cx + half * 0.56:.1f} {foot - 96}l4 92", f"{walls}.shade", 4)
+    doorway(p, cx, foot + 5, 62, 84, curtain)
+    for side in (-1, 1):
+        x = cx + side * 41
+        p.solid(blob((x - 6, foot + 8), (x + 7, foot + 8), (x + 8 + side * 2, foot - 40), (x - side * 12, foot - 84),
+                     (x - 5 + side * 4, foot - 42)), "bone", line=2)
+    for x, r in ((-0.98, 15), (-0.72, 12), (0.98, 15), (0.74, 12)):
+        p.solid(chunk((cx + half * x - r, foot - r * 0.6), (cx + half * x + r * 0.5, foot - r * 0.9), (cx + half * x + r, foot + 8),
+                      (cx + half * x - r, foot + 9), r=6), "stone", line=2, shade=4)
+    thatch(p, cx, foot - 222, half * 2.62, 150)
+    p.solid(chunk((cx - 24, foot - 243), (cx - 14, foot - 247), (cx + 18, foot - 196), (cx + 8, foot - 192), r=4), "wood", line=2)
+    p.solid(chunk((cx + 24, foot - 243), (cx + 14, foot - 247), (cx - 18, foot - 196), (cx - 8, foot - 192), r=4), "wood", line=2)
+    p.solid(box(cx - 15, foot - 212, 30, 12, 6), "red", line=2)
+    if trophy:
+        p.solid(blob((cx - 17, foot - 122), (cx, foot - 130), (cx + 17, foot - 122), (cx + 13, foot - 100), (cx, foot - 92),
+                     (cx - 13, foot - 100)), "bone", line=2)
+        p.solid(blob((cx - 15, foot - 120), (cx - 36, foot - 128), (cx - 42, foot - 146), (cx - 28, foot - 138)), "bone", line=2)
+        p.solid(blob((cx + 15, foot - 120), (cx + 36, foot - 128), (cx + 42, foot - 146), (cx + 28, foot - 138)), "bone", line=2)
+        p.flat(oval(cx - 7, foot - 114, 4), "ink")
+        p.flat(oval(cx + 7, foot - 114, 4), "ink")
+
+
+def big_hut(p):
+    hut(p, 1.16, "hide", "blue")
+    cx, foot = p.width / 2, p.height - 30
+    p.figure()
+    p.rope(f"M{cx + 112} {foot + 2}V{foot - 130}", "wood", 9)
+    p.solid(chunk((cx + 114, foot - 130), (cx + 146, foot - 118), (cx + 116, foot - 96), r=4), "red", line=2)
+
+
+def building_site(p):
+    """Poles and planks: a hut that is being built."""
+    cx, foot = p.width / 2, p.height - 30
+    p.shadow(cx + 6, foot + 2, 112, 26)
+    p.figure()
+    for x, top, lean in ((-84, 96, 12), (84, 96, -12), (-34, 124, 10), (34, 124, -10)):
+        p.rope(f"M{cx + x} {foot}L{cx + x + lean} {foot - top}", "wood", 13)
+    p.solid(box(cx - 96, foot - 88, 192, 15, 7), "wood", line=2)
+    p.solid(box(cx - 72, foot - 128, 144, 15, 7), "wood", line=2)
+    for x in (-78, 66, -32, 22):
+        p.solid(box(cx + x, foot - 94 if abs(x) > 50 else foot - 134, 13, 25, 5), "red", line=1.5)
+    p.solid(chunk((cx - 98, foot - 44), (cx - 18, foot - 44), (cx - 12, foot + 4), (cx - 104, foot + 4), r=8), "hide", line=2)
+    p.solid(box(cx + 14, foot - 18, 86, 19, 9), "wood", line=2)
+    p.solid(box(cx + 26, foot - 36, 70, 19, 9), "wood", line=2)
+
+
+def ruin(p):
+    """A hut that a storm went through."""
+    cx, foot = p.width / 2, p.height - 30
+    p.shadow(cx + 6, foot + 2, 112, 26)
+    p.figure()
+    p.rope(f"M{cx - 40} {foot - 30}L{cx + 20} {foot - 126}", "wood", 12)
+    p.rope(f"M{cx + 58} {foot - 30}L{cx + 4} {foot - 112}", "wood", 12)
+    p.solid(chunk((cx - 92, foot - 62, 6), (cx - 58, foot - 84, 6), (cx - 40, foot - 52, 6), (cx - 8, foot - 74, 6), (cx + 14, foot - 40, 6),
+                  (cx + 50, foot - 66, 6), (cx + 88, foot - 44, 8), (cx + 96, foot), (cx - 96, foot), r=12), "hide", shade=11)
+    doorway(p, cx - 4, foot + 2, 52, 36, None)
+    p.solid(blob((cx - 116, foot + 4), (cx - 104, foot - 34), (cx - 66, foot - 44), (cx - 40, foot - 14), (cx - 50, foot + 8),
+                 (cx - 64, foot), (cx - 78, foot + 9), (cx - 92, foot + 1)), "straw", line=2.5, shade=8)
+    p.solid(blob((cx + 40, foot + 6), (cx + 54, foot - 20), (cx + 96, foot - 26), (cx + 118, foot + 2), (cx + 98, foot + 10),
+                 (cx + 82, foot + 2), (cx + 64, foot + 11)), "straw", line=2.5, shade=8)
+
+
+stand("Hut", 270, 290, hut, 260)
+stand("HutBig", 310, 290, big_hut, 260)
+stand("HutSite", 270, 190, building_site, 160)
+stand("HutRuin", 270, 190, ruin, 160)
+
+
+def nest(p):
+    """Where the tame dinosaur sleeps: an arch of rock with straw before it."""
+    cx, foot = p.width / 2, p.height - 34
+    p.shadow(cx + 8, foot + 4, 126, 30)
+    p.figure()
+    p.solid(chunk((cx - 112, foot - 10), (cx - 102, foot - 92), (cx - 62, foot - 146), (cx + 14, foot - 164), (cx + 80, foot - 138),
+                  (cx + 110, foot - 70), (cx + 114, foot - 6), r=24), "stone", shade=14, rim=6)
+    p.solid(blob((cx - 64, foot + 2), (cx - 64, foot - 66), (cx - 30, foot - 106), (cx + 30, foot - 106), (cx + 64, foot - 66),
+                 (cx + 64, foot + 2), tension=0.8), "night", line=3, rim=0)
+    for x, y in ((-84, 60), (82, 88), (-40, 136), (50, 128)):
+        p.stroke(f"M{cx + x} {foot - y}l9 12-6 10", "stone.shade", 4)
+    for i, x in enumerate((-34, -12, 12, 34)):
+        p.solid(chunk((cx + x - 10, foot - 108 + abs(x) * 0.2), (cx + x + 10, foot - 108 + abs(x) * 0.2), (cx + x, foot - 82), r=3),
+                "bone", line=2, shade=3)
+    p.solid(blob((cx - 96, foot + 4), (cx - 78, foot - 14), (cx - 30, foot - 20), (cx + 34, foot - 19), (cx + 82, foot - 12), (cx + 98, foot + 4),
+                 (cx + 60, foot + 18), (cx, foot + 12), (cx - 54, foot + 19)), "straw", line=2.5, shade=8)
+    p.stroke(f"M{cx - 58} {foot - 2}l26 4M{cx - 8} {foot - 6}l28 3M{cx + 40} {foot + 2}l22-4", "straw.shade", 5)
+    p.solid(blob((cx - 70, foot - 128), (cx - 40, foot - 154), (cx + 12, foot - 172), (cx + 48, foot - 158), (cx + 34, foot - 142),
+                 (cx + 14, foot - 150), (cx - 6, foot - 136), (cx - 28, foot - 142), (cx - 48, foot - 122)), "leaf", line=2.5)
+
+
+stand("Nest", 270, 230, nest, 196)
+
+
+def cave(closed):
+    def draw(p):
+        cx, foot = p.width / 2, p.height - 34
+        p.shadow(cx + 8, foot + 4, 150, 30)
+        p.figure()
+        for x, y, w, h in ((-146, 108, 120, 108), (34, 118, 116, 118), (-96, 206, 106, 124), (-6, 212, 108, 126)):
+            shape = chunk((cx + x + w * 0.16, foot - y), (cx + x + w * 0.84, foot - y + 6), (cx + x + w, foot - y + h * 0.4),
+                          (cx + x + w * 0.96, foot - y + h), (cx + x + 4, foot - y + h), (cx + x, foot - y + h * 0.36), r=20)
+            p.solid(shape, "cliff", line=2.5, shade=14, rim=5)
+            p.flat(chunk((cx + x + w * 0.2, foot - y + 8), (cx + x + w * 0.56, foot - y + 12), (cx + x + w * 0.4, foot - y + h * 0.46),
+                         (cx + x + w * 0.12, foot - y + h * 0.4), r=9), "cliff.light", 0.5, inside=shape)
+        p.solid(blob((cx - 66, foot + 2), (cx - 70, foot - 62), (cx - 38, foot - 120), (cx + 24, foot - 124), (cx + 66, foot - 74), (cx + 66, foot + 2),
+                     tension=0.8), "night", line=3.5, rim=0)
+        if closed:
+            for x, y, w, h in ((-60, 50, 62, 54), (0, 58, 66, 62), (-30, 104, 66, 56)):
+                p.solid(chunk((cx + x + 10, foot - y), (cx + x + w - 10, foot - y + 3), (cx + x + w, foot - y + h), (cx + x, foot - y + h), r=15),
+                        "stone", line=2.5, shade=10)
+        else:
+            for x in (-32, 16):
+                p.flat(oval(cx + x, foot - 48, 10, 8, 14 if x < 0 else -14), "sun")
+                p.flat(oval(cx + x + 1, foot - 48, 3.5, 6), "ink")
+            for x, high in ((-44, 24), (-16, 18), (14, 20), (42, 26)):
+                p.solid(chunk((cx + x - 9, foot - 110 + abs(x) * 0.5), (cx + x + 9, foot - 110 + abs(x) * 0.5), (cx + x, foot - 108 + high + abs(x) * 0.5),
+                              r=3), "cliff", line=2, shade=3)
+        p.solid(blob((cx - 92, foot - 196), (cx - 50, foot - 222), (cx + 20, foot - 226), (cx + 90, foot - 208), (cx + 100, foot - 184), (cx + 76, foot - 178),
+                     (cx + 58, foot - 192), (cx + 34, foot - 176), (cx + 8, foot - 190), (cx - 22, foot - 172), (cx - 46, foot - 188),
+                     (cx - 74, foot - 174)), "grass", line=2.5, shade=8)
+    return draw
+
+
+stand("Cave", 340, 282, cave(False), 248)
+stand("CaveClosed", 340, 282, cave(True), 248)
+
+
+# What is gathered
+
+
+def berry_bush(count):
+    """A low bush; `count` of its nine berries are left."""
+    def draw(p):
+        p.shadow(86, 116, 74, 20)
+        p.figure()
+        plants.clump(p, 46, 84, 36)
+        plants.clump(p, 126, 86, 34, turn=50)
+        plants.clump(p, 86, 62, 47, turn=25)
+        plants.clump(p, 88, 94, 32, turn=10)
+        p.close()
+        places = ((86, 42), (56, 62), (116, 62), (84, 76), (36, 86), (134, 90), (66, 98), (108, 98), (88, 112))
+        for x, y in places[:count]:
+            p.figure(2.5)
+            p.solid(oval(x, y, 11.5), "berry", shade=4)
+            p.glint(x - 4, y - 4.5, 3.4, 2.4)
+        if not count:
+            for x, y in places[1:7:2]:
+                p.stroke(f"M{x - 6} {y}q6 5 12 0", "leaf.shade", 4)
+    return draw
+
+
+for name, count in (("Full", 9), ("Half", 4), ("Empty", 0)):
+    stand(f"BerryBush{name}", 172, 140, berry_bush(count), 114)
+
+
+def felling(stage):
+    """A tree for wood: whole, with a notch, and the stump that stays."""
+    def draw(p):
+        if stage < 2:
+            plants.round_tree(p, 105, 226, 1.04)
+        if stage == 1:
+            p.figure(2.5)
+            p.solid(chunk((128, 196), (104, 190), (128, 178), r=3), "straw", shade=3)
+            for x, y in ((144, 226), (160, 232), (150, 238)):
+                p.solid(chunk((x - 7, y - 3), (x + 7, y - 5), (x + 5, y + 4), (x - 6, y + 4), r=2), "straw", shade=2)
+        if stage == 2:
+            p.shadow(110, 226, 52, 16)
+            p.figure()
+            plants.trunk(p, 105, 184, 226, 48)
+            p.solid(oval(105, 186, 27, 13), "straw", line=2.5, shade=3)
+            p.stroke("M92 186a13 5.5 0 1 0 13-6", "straw.shade", 3.5)
+            plants.frond(p, 130, 216, -25, 30, "leaf")
+            plants.frond(p, 130, 216, -65, 30, "leaf")
+    return draw
+
+
+for number, name in enumerate(("Full", "Half", "Empty")):
+    stand(f"WoodTree{name}", 210, 250, felling(number), 226)
+
+
+def bone_pile(stage):
+    def draw(p):
+        p.shadow(92, 106, 78, 19)
+        p.flat(blob((20, 100), (50, 88), (130, 88), (164, 102), (130, 118), (50, 118)), "earth.shade")
+        if stage == 2:
+            p.place(props.bone, 62, 78, 0.3, turn=50)
+            return
+        bones = [(16, 56, 0.52, 30), (92, 54, 0.54, 60), (52, 60, 0.52, 95)]
+        if stage == 0:
+            bones = [(40, 20, 0.5, 10), (82, 24, 0.5, 85)] + bones
+        for x, y, scale, turn in bones:
+            p.place(props.bone, x, y, scale, turn=turn)
+        x, y = (92, 58) if stage == 0 else (88, 86)
+        p.figure()
+        p.solid(blob((x - 30, y), (x - 22, y - 24), (x, y - 32), (x + 24, y - 24), (x + 31, y), (x + 18, y + 14), (x + 14, y + 28), (x - 14, y + 28),
+                     (x - 18, y + 14)), "bone", shade=7)
+        p.flat(oval(x - 12, y, 8, 9.5), "ink")
+        p.flat(oval(x + 12, y, 8, 9.5), "ink")
+        p.stroke(f"M{x - 6} {y + 19}v7M{x + 1} {y + 20}v7M{x + 8} {y + 19}v6", "ink", 3)
+    return draw
+
+
+for number, name in enumerate(("Full", "Half", "Empty")):
+    stand(f"BonePile{name}", 184, 132, bone_pile(number), 106)
+
+
+def fishing(stage):
+    """A place in the water where fish jump, and the quiet after it."""
+    def draw(p):
+        p.flat(oval(90, 74, 76, 36), "water.light", 0.5)
+        p.stroke("M26 78a66 30 0 0 0 128 0", "white", 5, 0.85)
+        p.stroke("M44 66a48 22 0 0 1 90-2", "water.light", 5)
+        if stage:
+            return
+        p.place(props.fish, 26, -2, 0.58, turn=-28)
+        p.place(props.fish, 84, 26, 0.46, turn=24)
+        for x, y in ((40, 66), (132, 60), (94, 86)):
+            p.flat(oval(x, y, 5, 6), "white")
+    return draw
+
+
+stand("FishingFull", 180, 124, fishing(0), 76)
+stand("FishingEmpty", 180, 124, fishing(1), 76)
+
+
+# What is in the way
+
+
+def rock_pile(stage):
+    def draw(p):
+        p.shadow(108, 136, 92, 22)
+        p.figure()
+        if stage == 2:
+            for x, y, r in ((46, 124, 15), (84, 134, 12), (124, 126, 17), (160, 134, 11)):
+                p.solid(chunk((x - r, y - r * 0.5), (x, y - r), (x + r, y - r * 0.3), (x + r * 0.8, y + r * 0.6), (x - r * 0.8, y + r * 0.6), r=5),
+                        "stone", line=1.5, shade=4)
+            return
+        rocks = [(52, 26, 92, 74), (14, 72, 80, 66), (84, 66, 108, 76)] if stage == 0 else [(14, 78, 80, 60), (92, 72, 96, 68)]
+        for x, y, w, h in rocks:
+            shape = chunk((x + w * 0.2, y), (x + w * 0.76, y + 4), (x + w, y + h * 0.46), (x + w * 0.95, y + h), (x + 4, y + h), (x, y + h * 0.42), r=17)
+            p.solid(shape, "stone", line=2.5, shade=12, rim=5)
+            p.flat(chunk((x + w * 0.24, y + 7), (x + w * 0.56, y + 9), (x + w * 0.38, y + h * 0.5), (x + w * 0.12, y + h * 0.44), r=7), "stone.light", 0.55,
+                   inside=shape)
+            u, v = x + w * 0.62, y + h * 0.3
+            crack = "l9 13-13 9 9 14" if stage else "l7 9-6 9"
+            p.stroke(f"M{u:.1f} {v:.1f}{crack}", "ink" if stage else "stone.shade", 4)
+    return draw
+
+
+for number, name in enumerate(("Full", "Half", "Empty")):
+    stand(f"Rocks{name}", 216, 164, rock_pile(number), 136)
+
+
+def stake(p, x, foot, high, wide=27, lean=0):
+    """A sharpened post, tied to its neighbours."""
+    p.solid(chunk((x + lean, foot - high + 18, 4), (x + wide / 2 + lean, foot - high, 5), (x + wide + lean, foot - high + 18, 4), (x + wide, foot, 6),
+                  (x, foot, 6)), "wood", line=2, shade=7)
+    p.stroke(f"M{x + wide * 0.45 + lean * 0.6:.1f} {foot - high * 0.62:.1f}v{high * 0.2:.1f}", "wood.shade", 4)
+
+
+def gate(stage):
+    """The gate over a path: shut, and broken open."""
+    def draw(p):
+        foot = 156
+        p.shadow(122, foot, 112, 18)
+        p.figure()
+        if stage == 0:
+            for i in range(6):
+                stake(p, 34 + i * 29, foot - 4, 94 + (i % 2) * 10 + (8 if 0 < i < 5 else 0))
+            p.solid(box(30, 74, 184, 16, 7), "bark", line=2)
+            p.solid(box(30, 118, 184, 16, 7), "bark", line=2)
+            p.solid(blob((100, 78), (122, 66), (144, 78), (140, 104), (122, 116), (104, 104)), "bone", line=2.5)
+            p.flat(oval(113, 90, 5.5, 7), "ink")
+            p.flat(oval(131, 90, 5.5, 7), "ink")
+        else:
+            for x, high, lean in ((38, 52, -7), (66, 34, 4), (150, 28, -5), (178, 48, 9)):
+                stake(p, x, foot - 4, high, lean=lean)
+            p.solid(box(72, foot - 10, 74, 17, 8), "wood", line=2, turn=f"rotate(-9 110 {foot})")
+        for x in (8, 208):
+            p.solid(chunk((x, 36), (x + 28, 36), (x + 32, foot + 4), (x - 4, foot + 4), r=9), "wood", shade=9, line=2.5)
+            p.solid(box(x - 3, 62, 34, 14, 6), "red", line=2)
+            p.solid(blob((x + 2, 40), (x - 2, 16), (x + 14, 6), (x + 30, 16), (x + 26, 40)), "bone", line=2.5)
+            p.flat(oval(x + 8, 24, 4, 5), "ink")
+            p.flat(oval(x + 20, 24, 4, 5), "ink")
+    return draw
+
+
+stand("GateFull", 246, 180, gate(0), 156)
+stand("GateEmpty", 246, 180, gate(1), 156)
+
+
+def fence(stage):
+    def draw(p):
+        foot = 104
+        p.shadow(104, foot, 96, 14)
+        p.figure()
+        if stage == 0:
+            for i in range(6):
+                stake(p, 14 + i * 31, foot, 68 + (i * 37 % 17), 25, (i * 53 % 7) - 3)
+            p.solid(box(8, 62, 190, 13, 6), "straw", line=2)
+        else:
+            for x, high, lean in ((14, 66, -4), (45, 36, 3), (138, 30, -6), (169, 68, 5)):
+                stake(p, x, foot, high, 25, lean)
+            p.solid(box(64, foot - 8, 70, 14, 7), "wood", line=2, turn=f"rotate(11 100 {foot})")
+    return draw
+
+
+stand("FenceFull", 208, 126, fence(0), 104)
+stand("FenceEmpty", 208, 126, fence(1), 104)
+
+
+def bridge(stage):
+    """A bridge of logs from bank to bank, walked from below to above."""
+    def draw(p):
+        left, right, top, foot = 34, 166, 34, 304
+        if not stage:
+            p.flat(box(left + 6, top + 26, right - left, foot - top - 30, 8), "water.shade", 0.55)
+        p.figure()
+        count = 11
+        for i in range(count):
+            if stage and 2 < i < 8:
+                continue
+            y = top + i * (foot - top - 20) / (count - 1)
+            wobble = (i * 31 % 9) - 4
+            tilt = (i * 17 % 5 - 2) + (9 if stage and i == 8 else -8 if stage and i == 2 else 0)
+            p.solid(box(left + wobble, y, right - left, 23, 9), "wood", line=2, shade=6, turn=f"rotate({tilt} 100 {y + 11:.1f})")
+            p.stroke(f"M{left + 30 + wobble * 4} {y + 11:.1f}h34", "wood.shade", 3.5)
+        if not stage:
+            p.rope(f"M{left} 40Q{left - 12} 170 {left} 306", "straw", 8)
+            p.rope(f"M{right} 40Q{right + 12} 170 {right} 306", "straw", 8)
+        for x in (left, right):
+            for y in (top, foot - 4):
+                p.solid(chunk((x - 13, y - 28), (x + 13, y - 28), (x + 13, y + 22), (x - 13, y + 22), r=8), "bark", line=2.5, shade=6)
+                p.solid(box(x - 15, y - 14, 30, 11, 5), "red", line=1.5)
+    return draw
+
+
+sprite(ATLAS, "BridgeFull", 200, 336, bridge(0), outline=4)
+sprite(ATLAS, "BridgeEmpty", 200, 336, bridge(1), outline=4)
+
+
+# The village
+
+
+def campfire(stage):
+    """Cold, and burning in two pictures that flicker."""
+    def draw(p):
+        p.shadow(76, 124, 66, 19)
+        p.flat(oval(76, 120, 52, 22), "slate")
+        for x, y in ((24, 116), (42, 104), (110, 104), (128, 116)):
+            p.figure(3)
+            p.solid(oval(x, y, 14, 11), "stone", shade=4)
+        p.figure()
+        p.solid(box(32, 104, 88, 19, 9), "wood", line=2, turn="rotate(14 76 113)")
+        p.solid(box(32, 104, 88, 19, 9), "wood", line=2, turn="rotate(-14 76 113)")
+        if stage:
+            p.place(props.flame, 26 if stage == 1 else 32, 8 if stage == 1 else 20, 0.8 if stage == 1 else 0.7, turn=0 if stage == 1 else 5)
+        for x, y in ((38, 132), (64, 140), (92, 140), (116, 131)):
+            p.figure(3)
+            p.solid(oval(x, y, 15, 11), "stone", shade=4)
+    return draw
+
+
+stand("Campfire", 152, 162, campfire(0), 124)
+stand("CampfireLit1", 152, 162, campfire(1), 124)
+stand("CampfireLit2", 152, 162, campfire(2), 124)
+
+
+def totem(p):
+    p.shadow(72, 236, 56, 18)
+    p.figure()
+    p.solid(blob((30, 64), (6, 42), (4, 74), (28, 96)), "orange")
+    p.solid(blob((106, 64), (130, 42), (132, 74), (108, 96)), "orange")
+    for y, high, tone in ((166, 74, "teal"), (98, 74, "wood"), (28, 76, "ginger")):
+        p.solid(box(26, y, 84, high, 15), tone, line=2.5, shade=9)
+    for y in (58, 196):
+        props.face_eye(p, 52, y, 9)
+        props.face_eye(p, 84, y, 9)
+    p.stroke("M42 122l18 7M94 122l-18 7", "ink", 6)
+    p.flat(oval(54, 136, 5), "ink")
+    p.flat(oval(82, 136, 5), "ink")
+    p.solid(box(48, 150, 40, 14, 5), "white_petal", line=2, shade=2)
+    p.stroke("M61 151v12M75 151v12", "ink", 2.5)
+    p.solid(chunk((56, 70), (80, 70), (68, 88), r=4), "sun", line=2, shade=3)
+    p.solid(chunk((54, 212), (82, 212), (78, 226), (58, 226), r=5), "berry", line=2, shade=2)
+    p.solid(chunk((34, 32), (46, 6), (58, 24), (68, 0), (78, 24), (90, 6), (102, 32), r=4), "leaf", line=2.5)
+
+
+stand("Totem", 136, 262, totem, 236)
+
+
+def stall(p):
+    """The trader's stall."""
+    p.shadow(128, 190, 116, 24)
+    p.figure()
+    for x in (26, 214):
+        p.solid(box(x, 60, 15, 128, 6), "wood", line=2)
+    p.solid(box(34, 72, 186, 66, 4), "night", rim=0, line=2)
+    p.place(props.worker_head, 86, 54, 0.66)
+    p.figure()
+    p.solid(chunk((18, 126), (238, 126), (230, 194), (26, 194), r=10), "hide", shade=10)
+    p.solid(box(10, 118, 236, 20, 9), "wood", line=2.5)
+    p.place(props.berries, 26, 84, 0.38)
+    p.place(props.gem, 186, 88, 0.34)
+    p.figure()
+    stripes = ["red", "cream", "red", "cream", "red", "cream"]
+    for i, tone in enumerate(stripes):
+        top, low = 34 + i * 31.6, 12 + i * 38.8
+        p.solid(f"M{top} 22L{top + 31.6} 22L{low + 38.8} 68Q{low + 19.4} 92 {low} 68Z", tone, line=2, shade=7)
+    p.solid(box(30, 12, 198, 17, 8), "wood", line=2.5)
+
+
+stand("Stall", 256, 220, stall, 190)
+
+
+def nest_egg(p):
+    p.shadow(76, 116, 64, 17)
+    p.figure()
+    p.place(props.egg, 38, 6, 0.62)
+    p.place(props.egg, 10, 34, 0.5, turn=-12)
+    p.place(props.egg, 80, 32, 0.5, turn=12)
+    p.figure()
+    p.solid(blob((12, 92), (40, 84), (76, 90), (112, 84), (140, 92), (128, 116), (100, 124), (76, 120), (50, 125), (24, 116)), "straw", shade=8)
+    p.stroke("M34 102l22 5M70 106l26-3M102 100l20 4", "straw.shade", 5)
+
+
+stand("Eggs", 152, 142, nest_egg, 116)
+
+
+def gem_rock(stage):
+    def draw(p):
+        p.shadow(84, 118, 72, 18)
+        p.figure()
+        shape = chunk((44, 32), (100, 24), (142, 62), (148, 118), (18, 118), (22, 64), r=19)
+        p.solid(shape, "slate", shade=12, rim=5)
+        p.stroke("M64 54l10 14-8 12", "slate.shade", 4)
+        if stage:
+            for x, y in ((58, 68), (104, 58), (92, 96)):
+                p.flat(chunk((x - 14, y), (x, y - 12), (x + 14, y), (x, y + 13), r=4), "slate.shade")
+            return
+        for x, y, scale in ((34, 44, 0.34), (84, 28, 0.42), (72, 74, 0.34)):
+            p.place(props.gem, x, y, scale)
+    return draw
+
+
+stand("GemRockFull", 168, 142, gem_rock(0), 116)
+stand("GemRockEmpty", 168, 142, gem_rock(1), 116)
