@@ -9,7 +9,7 @@ namespace Engine {
 
 namespace {
 
-using Fields = JsonFields<AnimatorError>;
+using Fields = JsonFields;
 using Json = Fields::Json;
 using Condition = AnimatorData::Condition;
 

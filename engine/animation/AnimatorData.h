@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -46,7 +45,7 @@ public:
         std::vector<Condition> conditions;
     };
 
-    // Throws AnimatorError when the text is damaged; `file` only serves the message.
+    // Throws ContentError when the text is damaged; `file` only serves the message.
     static std::shared_ptr<const AnimatorData> Parse(std::string_view json, std::string_view file);
 
     int FindParameter(std::string_view name) const;
@@ -56,12 +55,6 @@ public:
     // The first is the one that an animator begins in.
     std::vector<State> states;
     std::vector<Transition> transitions;
-};
-
-// Names the file, the state or transition, and the field that is wrong.
-class AnimatorError final : public std::runtime_error {
-public:
-    using std::runtime_error::runtime_error;
 };
 
 }  // namespace Engine

@@ -8,11 +8,13 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/ContentError.h"
+
 namespace Engine {
 
-// Reads values out of a damaged or hostile JSON text: whatever is not as asked throws `Error` with a message
-// that leads from the file to the field. For source files only, since it brings the JSON library with it.
-template <class Error>
+// Reads values out of a damaged or hostile JSON text: whatever is not as asked throws ContentError with a
+// message that leads from the file to the field. For source files only, since it brings the JSON library with
+// it.
 class JsonFields final {
 public:
     using Json = nlohmann::ordered_json;
@@ -21,7 +23,7 @@ public:
         try {
             return Json::parse(text);
         } catch (const Json::exception& error) {
-            throw Error(fmt::format("{}: {}", file, error.what()));
+            throw ContentError(fmt::format("{}: {}", file, error.what()));
         }
     }
 
@@ -30,7 +32,7 @@ public:
     const Json& Value() const { return _json; }
 
     [[noreturn]] void Fail(std::string_view problem) const {
-        throw Error(fmt::format("{}: {}", _where, problem));
+        throw ContentError(fmt::format("{}: {}", _where, problem));
     }
 
     // Where a part of this value stands, for reading the part.

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <memory>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -10,6 +9,9 @@
 #include "engine/base/Geometry.h"
 
 namespace Engine {
+
+class IAssetSource;
+struct Sprite;
 
 // A cut-out skeleton as its file describes it: bones, pictures hung on them, skins and animations. Loaded
 // once, shared by every character that uses it and never changed afterwards. Lengths are pixels of the art
@@ -45,6 +47,7 @@ public:
     // A picture's centre, angle and full size on its slot's bone.
     struct Attachment {
         std::string picture;
+        std::shared_ptr<const Sprite> sprite;
         Vec2 position{0, 0};
         float rotation = 0;
         Vec2 size{0, 0};
@@ -89,8 +92,10 @@ public:
         std::vector<std::vector<int>> orders;  // slots from back to front
     };
 
-    // Throws SkeletonError when the text is damaged; `file` only serves the message.
-    static std::shared_ptr<const SkeletonData> Parse(std::string_view json, std::string_view file);
+    // Throws ContentError when the text is damaged or `assets` lacks a sprite; `file` only serves the
+    // message. Without `assets` the attachments have no sprites.
+    static std::shared_ptr<const SkeletonData> Parse(std::string_view json, std::string_view file,
+                                                     IAssetSource* assets = nullptr);
 
     const std::vector<Bone>& Bones() const { return _bones; }
     const std::vector<Slot>& Slots() const { return _slots; }
@@ -115,12 +120,6 @@ private:
     std::vector<Attachment> _attachments;
     std::vector<Skin> _skins;
     std::vector<Animation> _animations;
-};
-
-// Names the file, the bone, slot or animation, and the field that is wrong.
-class SkeletonError final : public std::runtime_error {
-public:
-    using std::runtime_error::runtime_error;
 };
 
 }  // namespace Engine

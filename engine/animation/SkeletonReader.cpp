@@ -1,11 +1,13 @@
 #include "engine/animation/JsonFields.h"
 #include "engine/animation/SkeletonData.h"
+#include "engine/fields/Asset.h"
+#include "engine/render/Sprite.h"
 
 namespace Engine {
 
 namespace {
 
-using Fields = JsonFields<SkeletonError>;
+using Fields = JsonFields;
 using Json = Fields::Json;
 using Key = SkeletonData::Key;
 using Property = SkeletonData::Property;
@@ -70,7 +72,8 @@ void FindSlopes(std::vector<Key>& keys, bool isCycle) {
 // Builds one SkeletonData from its JSON text.
 class SkeletonReader final {
 public:
-    SkeletonReader(const Json& json, std::string_view file) : _file(json, std::string(file)) {}
+    SkeletonReader(const Json& json, std::string_view file, IAssetSource* assets)
+        : _file(json, std::string(file)), _assets(assets) {}
 
     std::shared_ptr<const SkeletonData> Read() {
         _file.AllowOnly({"bones", "slots", "skins", "animations"});
@@ -139,6 +142,10 @@ private:
         fields.AllowOnly({"picture", "at", "rotation", "size"});
         SkeletonData::Attachment attachment;
         attachment.picture = fields["picture"].Text();
+        if (_assets) attachment.sprite = _assets->Find<Sprite>(attachment.picture);
+        if (_assets && !attachment.sprite) {
+            fields["picture"].Fail(fmt::format("there is no sprite \"{}\"", attachment.picture));
+        }
         attachment.position = ReadPair(fields["at"], {0, 0});
         attachment.rotation = fields["rotation"].Number(0);
         attachment.size = ReadPair(fields["size"], {0, 0});
@@ -305,12 +312,14 @@ private:
     }
 
     Fields _file;
+    IAssetSource* _assets;
     std::shared_ptr<SkeletonData> _data = std::make_shared<SkeletonData>();
 };
 
-std::shared_ptr<const SkeletonData> SkeletonData::Parse(std::string_view json, std::string_view file) {
+std::shared_ptr<const SkeletonData> SkeletonData::Parse(std::string_view json, std::string_view file,
+                                                        IAssetSource* assets) {
     const Json parsed = Fields::Parse(json, file);
-    return SkeletonReader(parsed, file).Read();
+    return SkeletonReader(parsed, file, assets).Read();
 }
 
 }  // namespace Engine

@@ -3,6 +3,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/SkeletonAnimation.h"
+#include "engine/base/ContentError.h"
 #include "tests/engine/AllocationCount.h"
 
 namespace Engine {
@@ -202,7 +203,7 @@ TEST(SkeletonDataTest, ADamagedFileIsRefusedByName) {
         try {
             SkeletonData::Parse(text, "arm.json");
             ADD_FAILURE() << "accepted: " << damage.to;
-        } catch (const SkeletonError& error) {
+        } catch (const ContentError& error) {
             EXPECT_THAT(error.what(), HasSubstr("arm.json"));
             EXPECT_THAT(error.what(), HasSubstr(damage.message));
         }
@@ -311,7 +312,7 @@ TEST(AnimatorDataTest, ADamagedFileIsRefusedByName) {
         std::string text = machine;
         text.replace(text.find(from), std::string(from).size(), to);
         EXPECT_THAT([&] { AnimatorData::Parse(text, "machine.json"); },
-                    testing::ThrowsMessage<AnimatorError>(HasSubstr("machine.json: ")))
+                    testing::ThrowsMessage<ContentError>(HasSubstr("machine.json: ")))
             << to;
     }
 }
