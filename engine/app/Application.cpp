@@ -1,0 +1,118 @@
+#include "engine/app/Application.h"
+
+#include <chrono>
+
+#include "engine/app/Lifecycle.h"
+#include "engine/async/AsyncOperation.h"
+#include "engine/async/RoutineRunner.h"
+#include "engine/data/Preferences.h"
+#include "engine/net/Http.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+#include "engine/tween/TweenRunner.h"
+
+namespace Engine {
+
+struct Application::Parts {
+    explicit Parts(const ApplicationSettings& settings)
+        : window(settings.window),
+          clock(settings.utcStart),
+          audio(settings.audio),
+          routines(clock),
+          tweens(settings.seed),
+          preferences(settings.folders.persistentData / "preferences") {
+        auto& signals = services.Signals();
+        signals.Declare<BackgroundSignal>();
+        signals.Declare<QuitSignal>();
+        signals.Subscribe<QuitSignal>(services.GetLifetime(), [this](const QuitSignal&) { hasQuit = true; });
+        services.BindValue(settings.folders);
+        services.BindInstance(window);
+        services.BindInstance(clock);
+        services.BindInstance(audio);
+        services.BindInstance(http);
+        services.BindInstance(reachability);
+        services.BindInstance(operations);
+        services.BindInstance(routines);
+        services.BindInstance(tweens);
+        services.BindInstance(preferences);
+        services.BindInstance(world);
+        services.InjectAll();
+        services.InitializeAll();
+    }
+
+    ~Parts() {
+        // What still runs may reach into the scenes.
+        routines.StopAll();
+    }
+
+    Window window;
+    Clock clock;
+    AudioDevice audio;
+    HttpClient http;
+    ReachabilityMonitor reachability;
+    AsyncOperations operations;
+    RoutineRunner routines;
+    TweenRunner tweens;
+    Preferences preferences;
+    Container services{"engine"};
+    World world{services};
+    bool isInBackground = false;
+    bool hasQuit = false;
+};
+
+Application::Application(const ApplicationSettings& settings) : _parts(std::make_unique<Parts>(settings)) {}
+
+Application::~Application() = default;
+
+Container& Application::Services() {
+    return _parts->services;
+}
+
+Window& Application::GetWindow() {
+    return _parts->window;
+}
+
+bool Application::HasQuit() const {
+    return _parts->hasQuit;
+}
+
+void Application::Run() {
+    auto last = std::chrono::steady_clock::now();
+    while (!HasQuit()) {
+        auto& events = _parts->window.PollEvents();
+        auto now = std::chrono::steady_clock::now();
+        Step(std::chrono::duration<double>(now - last).count(), events);
+        last = now;
+        Draw();
+        _parts->window.Present();
+    }
+}
+
+void Application::Step(double seconds, const PlatformEvents& events) {
+    auto& p = *_parts;
+    for (auto change : events.lifecycle) {
+        p.isInBackground = change == LifecycleChange::Background;
+        p.audio.SetSuspended(p.isInBackground);
+        p.services.Signals().Fire(BackgroundSignal{p.isInBackground});
+    }
+    if (events.quitRequested) p.hasQuit = true;
+    if (p.isInBackground) return;
+
+    p.clock.Advance(seconds);
+    p.audio.Update(p.clock.UnscaledDeltaTime());
+    p.http.Update();
+    p.operations.Update();
+    p.world.RunStarts();
+    p.services.Tick();
+    p.world.RunUpdates();
+    p.routines.Step();
+    p.tweens.Update(p.clock.DeltaTime());
+    p.services.LateTick();
+    p.world.RunLateUpdates();
+    p.world.DestroyMarked();
+}
+
+void Application::Draw() {}
+
+}  // namespace Engine
