@@ -10,6 +10,8 @@ class Object;
 // only worked out anew after a change here or above.
 class Transform final {
 public:
+    const Object& GetObject() const { return *_object; }
+
     const Vec3& LocalPosition() const { return _position; }
     float LocalRotation() const { return _rotation; }
     const Vec2& LocalScale() const { return _scale; }

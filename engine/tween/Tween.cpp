@@ -18,6 +18,15 @@ void Add(std::function<void()>& callbacks, std::function<void()> callback) {
 
 }  // namespace
 
+TweenProperty TweenProperty::Part(int index) const {
+    return {target, [index, get = get] { return TweenValue(get().parts[index]); },
+            [index, get = get, set = set](const TweenValue& part) {
+                TweenValue value = get();
+                value.parts[index] = part.parts.x;
+                set(value);
+            }};
+}
+
 Tween& Tween::Ease(Engine::Ease ease) {
     _node->ease = ease;
     return *this;

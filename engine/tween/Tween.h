@@ -61,6 +61,9 @@ struct TweenProperty {
         return {std::move(target), [get] { return TweenValue(get()); },
                 [set](const TweenValue& value) { set(value.template As<T>()); }};
     }
+
+    // One number of it alone: 1 is the y of a position, 3 the alpha of a colour. The others stay free.
+    TweenProperty Part(int index) const;
 };
 
 enum class LoopKind { Restart, Yoyo };

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/async/PromiseTimer.h"
-#include "engine/base/Log.h"
+#include "tests/support/LogLines.h"
 
 namespace Engine {
 namespace {
@@ -58,11 +58,10 @@ TEST_F(PromiseTest, RejectionsPassToTheNextCatchAndThrowsBecomeThem) {
 }
 
 TEST_F(PromiseTest, AnExceptionNobodyCatchesIsLogged) {
-    auto before = Log::SetSink([&](Log::Channel, std::string_view line) { heard.emplace_back(line); });
+    TestSupport::LogLines lines;
     Promise<>::Resolved().Then([] { throw std::runtime_error("broken"); }).Then([] {});
     Promise<>::Rejected("an answer like others").Then([] {});
-    Log::SetSink(std::move(before));
-    EXPECT_THAT(heard, ElementsAre(HasSubstr("broken")));
+    EXPECT_THAT(lines.All(), ElementsAre(HasSubstr("broken")));
 }
 
 TEST_F(PromiseTest, AReturnedPromiseIsWaitedFor) {

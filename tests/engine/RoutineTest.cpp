@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "engine/async/RoutineRunner.h"
-#include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "tests/support/LogLines.h"
 
 namespace Engine {
 namespace {
@@ -176,13 +176,11 @@ Routine GoOnAfter(bool inCondition, std::vector<std::string>& heard) {
 }
 
 TEST_F(RoutineTest, AnExceptionIsLoggedWithTheNameAndEndsOnlyThatRoutine) {
-    std::vector<std::string> lines;
-    auto before = Log::SetSink([&](Log::Channel, std::string_view line) { lines.emplace_back(line); });
+    TestSupport::LogLines lines;
     for (bool inCondition : {false, true}) runner.Start(GoOnAfter(inCondition, heard), life.GetToken());
     Step(5);
-    Log::SetSink(std::move(before));
     const auto line = testing::AllOf(HasSubstr("Throw"), HasSubstr("no stones left"));
-    EXPECT_THAT(lines, ElementsAre(line, line));
+    EXPECT_THAT(lines.All(), ElementsAre(line, line));
     EXPECT_THAT(heard, ElementsAre("went on", "went on"));
 }
 

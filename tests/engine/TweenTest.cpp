@@ -5,8 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/audio/AudioDevice.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/container/Container.h"
+#include "engine/scene/World.h"
+#include "engine/tween/AudioTweens.h"
 #include "engine/tween/Sequence.h"
+#include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
+#include "tests/engine/AllocationCount.h"
 
 namespace Engine {
 namespace {
@@ -319,6 +326,61 @@ TEST_F(TweenTest, JumpsAndFollowsPathsThroughEveryPoint) {
             EXPECT_LT(nearest, 0.1f);
         }
     }
+}
+
+TEST_F(TweenTest, RunningTakesNoMemory) {
+    Sequence sequence(stone.life.GetToken());
+    sequence.Append(MoveY(1, 0.5).OnComplete([this] { ++stone.count; })).Append(MoveY(0, 0.5));
+    tweens.Play(sequence.Loops(Tween::endless));
+    tweens.Play(Punch(stone.Alpha(), 1, 1).Loops(Tween::endless));
+    Run(1);
+    const std::size_t before = CountAllocations();
+    Run(0.4);
+    EXPECT_EQ(CountAllocations(), before);
+}
+
+TEST_F(TweenTest, MovesObjectsAndEndsWithThem) {
+    Container services{"engine"};
+    World world{services};
+    Object& hill = world.CreateObject("hill");
+    hill.GetTransform().SetLocalPosition({10, 0, 0});
+    Object& hut = world.CreateObject("hut", &hill);
+    Transform& place = hut.GetTransform();
+    tweens.Play(MoveYTo(place, 4, 0.5));
+    tweens.Play(MoveXTo(place, 3, 0.5));
+    tweens.Play(ScaleYTo(place, 0, 0.5));
+    tweens.Play(RotateTo(place, 270, 0.5));
+    Run(0.25);
+    EXPECT_LT(place.LocalRotation(), 0);
+    Run(0.25);
+    EXPECT_EQ(place.Position(), Vec3(3, 4, 0));
+    EXPECT_EQ(place.LocalPosition(), Vec3(-7, 4, 0));
+    EXPECT_EQ(place.LocalScale(), Vec2(1, 0));
+    EXPECT_EQ(place.LocalRotation(), 270);
+
+    tweens.Play(PunchPosition(place, Vec3(0, 10, 0), 5).OnComplete(Say("never")));
+    hut.Destroy();
+    EXPECT_TRUE(tweens.IsTweening(&place));
+    world.DestroyMarked();
+    EXPECT_FALSE(tweens.IsTweening(&place));
+    Run(5);
+    EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(TweenTest, ANewVolumeFadeTakesThePlaceOfTheOldOne) {
+    AudioDevice device{AudioOutputKind::Silent};
+    AudioSource music{device};
+    const auto fade = [&](float from, float to, double seconds, double delay) {
+        return FadeVolume(tweens, music, stone.life.GetToken(), from, to, seconds, delay);
+    };
+    fade(1, 0, 1, 0);
+    fade(0, 1, 1, 2);
+    Run(1.9);
+    EXPECT_EQ(music.Volume(), 0);
+    Run(0.6);
+    EXPECT_NEAR(music.Volume(), 0.5, 1e-3);
+    Run(0.5);
+    EXPECT_EQ(music.Volume(), 1);
 }
 
 }  // namespace
