@@ -10,10 +10,10 @@ from kit import blob, box, chunk, oval, ring, sprite
 ATLAS = "Environment"
 
 
-def stand(name, width, height, draw, foot=None, outline=4):
+def stand(name, width, height, draw, foot=None, outline=4, ink="thicket"):
     """A thing that stands on the ground; its pivot is where it touches it."""
     foot = height - 24 if foot is None else foot
-    sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=outline)
+    sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=outline, ink=ink)
 
 
 # Ground
@@ -248,10 +248,10 @@ def cliff(width, height, seed, cap=66):
     return draw
 
 
-stand("Cliff1", 330, 280, cliff(330, 280, 11), outline=5)
-stand("Cliff2", 300, 250, cliff(300, 250, 25), outline=5)
-stand("Cliff3", 200, 210, cliff(200, 210, 31), outline=5)
-stand("CliffHigh", 330, 380, cliff(330, 380, 44, 80), outline=5)
+stand("Cliff1", 330, 280, cliff(330, 280, 11), outline=5, ink="umber")
+stand("Cliff2", 300, 250, cliff(300, 250, 25), outline=5, ink="umber")
+stand("Cliff3", 200, 210, cliff(200, 210, 31), outline=5, ink="umber")
+stand("CliffHigh", 330, 380, cliff(330, 380, 44, 80), outline=5, ink="umber")
 
 
 # Growth and decoration
@@ -322,9 +322,9 @@ def stones(parts, moss=False):
     return draw
 
 
-stand("Stone1", 110, 90, stones([(14, 16, 82, 56)]), foot=72)
-stand("Stone2", 150, 110, stones([(52, 12, 80, 76), (12, 48, 62, 44)], True), foot=90)
-stand("Stone3", 70, 54, stones([(10, 12, 32, 26), (34, 20, 26, 20)]), foot=40, outline=3)
+stand("Stone1", 110, 90, stones([(14, 16, 82, 56)]), foot=72, ink="umber")
+stand("Stone2", 150, 110, stones([(52, 12, 80, 76), (12, 48, 62, 44)], True), foot=90, ink="umber")
+stand("Stone3", 70, 54, stones([(10, 12, 32, 26), (34, 20, 26, 20)]), foot=40, outline=3, ink="umber")
 
 
 def mushrooms(p):
@@ -338,7 +338,7 @@ def mushrooms(p):
             p.flat(oval(x + dx * s, y + dy * s, r * s, r * s * 0.8), "cream")
 
 
-stand("Mushrooms", 96, 84, mushrooms, foot=66, outline=3)
+stand("Mushrooms", 96, 84, mushrooms, foot=66, outline=3, ink="umber")
 
 
 def ribs(p):
@@ -353,7 +353,7 @@ def ribs(p):
     p.stroke("M24 100v7M36 101v7M48 101v6", "ink", 3)
 
 
-stand("Ribs", 190, 126, ribs, foot=104)
+stand("Ribs", 190, 126, ribs, foot=104, ink="umber")
 
 
 def fallen_log(p):
@@ -367,7 +367,7 @@ def fallen_log(p):
     p.flat(blob((60, 24), (84, 20), (106, 24), (98, 34), (84, 30), (72, 37)), "grass")
 
 
-stand("FallenLog", 184, 94, fallen_log, foot=68)
+stand("FallenLog", 184, 94, fallen_log, foot=68, ink="umber")
 
 
 def torch(p):
@@ -378,7 +378,7 @@ def torch(p):
     p.place(props.flame, 12, 0, 0.4)
 
 
-stand("Torch", 76, 154, torch, foot=134)
+stand("Torch", 76, 154, torch, foot=134, ink="umber")
 
 
 # Small life

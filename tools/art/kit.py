@@ -95,14 +95,16 @@ class Picture:
     """One SVG file. Coordinates are pixels, y points down.
 
     `outline` is the width of the dark line at the top of a figure; below it is
-    half as thick again.
+    half as thick again. `ink` is its colour: growth that nobody works on takes
+    a green one, which sets it back behind what can be tapped.
     """
 
-    def __init__(self, width, height, outline=5):
+    def __init__(self, width, height, outline=5, ink=INK):
         self.width, self.height, self.outline = width, height, outline
         self._defs, self._body, self._group, self._clips = [], [], None, 0
         self._gradients = set()
         self._tint = None
+        self._ink = ink
 
     # Figures
 
@@ -232,7 +234,9 @@ class Picture:
 
     def _color(self, name):
         family, _, tone = name.partition(".")
-        if not self._tint or family in (INK, "white"):
+        if family == INK:
+            return color(self._ink)
+        if not self._tint or family == "white":
             return color(name)
         return color(f"{self._tint}.{tone}" if tone else self._tint)
 
@@ -286,7 +290,7 @@ class Sprite:
         self.picture, self.border, self.pivot = picture, border, pivot
 
 
-def sprite(atlas, name, width, height, draw, border=None, pivot=None, outline=5):
+def sprite(atlas, name, width, height, draw, border=None, pivot=None, outline=5, ink=INK):
     """Draws a picture and files it under its atlas.
 
     `border` are the nine-slice borders (left, bottom, right, top) in pixels;
@@ -295,6 +299,6 @@ def sprite(atlas, name, width, height, draw, border=None, pivot=None, outline=5)
     sprites = ATLASES.setdefault(atlas, {})
     if name in sprites:
         raise ValueError(f"{atlas} has two pictures named {name}")
-    picture = Picture(width, height, outline)
+    picture = Picture(width, height, outline, ink)
     draw(picture)
     sprites[name] = Sprite(picture, border, pivot)
