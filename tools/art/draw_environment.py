@@ -5,7 +5,7 @@ import random
 
 import plants
 import props
-from kit import blob, box, chunk, oval, ring, sprite
+from kit import blob, box, chunk, oval, sprite
 
 ATLAS = "Environment"
 
@@ -385,8 +385,9 @@ stand("Torch", 76, 154, torch, foot=134, ink="umber")
 
 
 def puff(p):
-    p.flat(ring(48, 48, 42, 7, 6), "white", 0.8)
-    p.flat(ring(54, 56, 28, 6, 4), "sky.light", 0.8)
+    shape = blob((6, 58), (8, 34), (26, 26), (40, 8), (66, 12), (74, 30), (90, 42), (88, 66), (68, 80), (28, 80))
+    p.flat(shape, "white", 0.85)
+    p.flat(blob((10, 62), (34, 56), (64, 60), (92, 50), (88, 84), (20, 84)), "sky.light", 0.7, inside=shape)
 
 
 sprite(ATLAS, "Smoke", 96, 96, puff)

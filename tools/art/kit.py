@@ -206,13 +206,24 @@ class Picture:
                    f'<text {style} y="{n(y)}" fill="{self._color(tone)}" paint-order="stroke">{words}</text>')
         return self
 
-    def place(self, draw, x=0, y=0, scale=1.0, turn=0, tint=None, line=True):
+    def letter(self, letter, x, y, size, tone, turn=0, line=0):
+        """One letter of a drawn name, filled with a gradient or swollen by a line."""
+        gradient = tone in GRADIENTS
+        fill = f"url(#{self._gradient(tone)})" if gradient else self._color(tone)
+        stroke = f' stroke="{fill}" stroke-width="{n(line * 2)}" stroke-linejoin="round"' if line else ""
+        self._emit(f'<text x="{n(x)}" y="{n(y)}" transform="rotate({n(turn)} {n(x)} {n(y)})" font-family="Cantarell"'
+                   f' font-weight="800" font-size="{n(size)}" text-anchor="middle" fill="{fill}"{stroke}>{letter}</text>')
+        return self
+
+    def place(self, draw, x=0, y=0, scale=1.0, turn=0, tint=None, line=True, size=None):
         """Draws another drawing at a place in this one. The outline keeps its width.
 
+        `size` is the size that the other drawing fills, where it asks for one.
         `tint` repaints it in the tones of one family, for gold and switched-off forms.
         """
         self.close()
-        kept = self.outline, self._tint
+        kept = self.outline, self._tint, self.width, self.height
+        self.width, self.height = size or (self.width, self.height)
         self.outline = (self.outline / abs(scale) if line else self.outline)
         self._tint = tint or self._tint
         turned = f" rotate({n(turn)} 64 64)" if turn else ""
@@ -220,7 +231,7 @@ class Picture:
         draw(self)
         self.close()
         self._body.append("</g>")
-        self.outline, self._tint = kept
+        self.outline, self._tint, self.width, self.height = kept
         return self
 
     # Output
@@ -274,6 +285,16 @@ GRADIENTS = {
                        + _stops((0, "ink", 0.42), (0.55, "ink", 0.34), (1, "ink", 0)) + "</radialGradient>"),
     "glow": lambda: ('<radialGradient id="glow">'
                      + _stops((0, "white", 0.9), (0.4, "sun", 0.5), (1, "sun", 0)) + "</radialGradient>"),
+    "ray": lambda: ('<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="250">'
+                    + _stops((0, "white", 0.85), (0.5, "sun.light", 0.4), (1, "sun.light", 0)) + "</radialGradient>"),
+    "letter": lambda: ('<linearGradient id="letter" x1="0" y1="0.25" x2="0" y2="0.85">'
+                       + _stops((0, "white", 1), (0.3, "sun.light", 1), (0.55, "sun", 1), (1, "orange", 1))
+                       + "</linearGradient>"),
+    "day": lambda: ('<linearGradient id="day" x1="0" y1="0" x2="0" y2="1">'
+                    + _stops((0, "sky.shade", 1), (0.45, "sky", 1), (1, "sky.light", 1)) + "</linearGradient>"),
+    "dawn": lambda: ('<linearGradient id="dawn" x1="0" y1="0" x2="0" y2="1">'
+                     + _stops((0, "violet", 1), (0.35, "berry.light", 1), (0.7, "orange.light", 1), (1, "sun.light", 1))
+                     + "</linearGradient>"),
     "fade": lambda: ('<linearGradient id="fade" x1="0" y1="0" x2="0" y2="1">'
                      + _stops((0, "ink", 0), (1, "ink", 0.35)) + "</linearGradient>"),
 }

@@ -7,7 +7,7 @@ from kit import blob, chunk, oval, ring
 
 def clump(p, x, y, radius, tone="leaf", line=2.5, squash=0.9, turn=10):
     """A ball of leaves with its lit side to the upper left."""
-    teeth = max(7, round(radius / 6.5))
+    teeth = min(12, max(7, round(radius / 6.5)))
     shape = ring(x, y, radius, teeth, radius * 0.11, turn, squash)
     p.solid(shape, tone, line=line, shade=radius * 0.2, rim=radius * 0.07)
     lit = ring(x - radius * 0.24, y - radius * 0.26 * squash, radius * 0.5, max(6, teeth - 2), radius * 0.08, turn + 20,
