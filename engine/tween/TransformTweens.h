@@ -14,34 +14,37 @@ TweenProperty LocalRotation(Transform& transform);
 TweenProperty LocalScale(Transform& transform);
 
 // In the world.
-Tween MoveTo(Transform& transform, const Vec3& position, double seconds);
-Tween MoveXTo(Transform& transform, float x, double seconds);
-Tween MoveYTo(Transform& transform, float y, double seconds);
-Tween JumpTo(Transform& transform, const Vec3& position, double power, int count, double seconds);
-Tween MoveAlong(Transform& transform, std::vector<Vec3> points, double seconds,
-                PathKind kind = PathKind::CatmullRom);
+[[nodiscard]] Tween MoveTo(Transform& transform, const Vec3& position, double seconds);
+[[nodiscard]] Tween MoveXTo(Transform& transform, float x, double seconds);
+[[nodiscard]] Tween MoveYTo(Transform& transform, float y, double seconds);
+[[nodiscard]] Tween JumpTo(Transform& transform, const Vec3& position, double power, int count,
+                           double seconds);
+[[nodiscard]] Tween MoveAlong(Transform& transform, std::vector<Vec3> points, double seconds,
+                              PathKind kind = PathKind::CatmullRom);
 
 // In the parent.
-Tween MoveLocalTo(Transform& transform, const Vec3& position, double seconds);
-Tween MoveLocalXTo(Transform& transform, float x, double seconds);
-Tween MoveLocalYTo(Transform& transform, float y, double seconds);
-Tween ScaleTo(Transform& transform, float scale, double seconds);
-Tween ScaleTo(Transform& transform, const Vec2& scale, double seconds);
-Tween ScaleXTo(Transform& transform, float scale, double seconds);
-Tween ScaleYTo(Transform& transform, float scale, double seconds);
+[[nodiscard]] Tween MoveLocalTo(Transform& transform, const Vec3& position, double seconds);
+[[nodiscard]] Tween MoveLocalXTo(Transform& transform, float x, double seconds);
+[[nodiscard]] Tween MoveLocalYTo(Transform& transform, float y, double seconds);
+[[nodiscard]] Tween ScaleTo(Transform& transform, float scale, double seconds);
+[[nodiscard]] Tween ScaleTo(Transform& transform, const Vec2& scale, double seconds);
+[[nodiscard]] Tween ScaleXTo(Transform& transform, float scale, double seconds);
+[[nodiscard]] Tween ScaleYTo(Transform& transform, float scale, double seconds);
 // The shortest way round.
-Tween RotateTo(Transform& transform, float degrees, double seconds);
-Tween RotateBy(Transform& transform, float degrees, double seconds);
+[[nodiscard]] Tween RotateTo(Transform& transform, float degrees, double seconds);
+[[nodiscard]] Tween RotateBy(Transform& transform, float degrees, double seconds);
 
 // These too move within the parent, so that on a canvas the strength counts in the canvas's units.
-Tween PunchPosition(Transform& transform, const Vec3& strength, double seconds, int vibrato = 10,
-                    double elasticity = 1);
-Tween PunchRotation(Transform& transform, float degrees, double seconds, int vibrato = 10,
-                    double elasticity = 1);
-Tween PunchScale(Transform& transform, const Vec2& strength, double seconds, int vibrato = 10,
-                 double elasticity = 1);
-Tween ShakePosition(Transform& transform, const Vec3& strength, double seconds, ShakeStyle style = {});
-Tween ShakeRotation(Transform& transform, float degrees, double seconds, ShakeStyle style = {});
-Tween ShakeScale(Transform& transform, const Vec2& strength, double seconds, ShakeStyle style = {});
+[[nodiscard]] Tween PunchPosition(Transform& transform, const Vec3& strength, double seconds,
+                                  int vibrato = 10, double elasticity = 1);
+[[nodiscard]] Tween PunchRotation(Transform& transform, float degrees, double seconds, int vibrato = 10,
+                                  double elasticity = 1);
+[[nodiscard]] Tween PunchScale(Transform& transform, const Vec2& strength, double seconds, int vibrato = 10,
+                               double elasticity = 1);
+[[nodiscard]] Tween ShakePosition(Transform& transform, const Vec3& strength, double seconds,
+                                  ShakeStyle style = {});
+[[nodiscard]] Tween ShakeRotation(Transform& transform, float degrees, double seconds, ShakeStyle style = {});
+[[nodiscard]] Tween ShakeScale(Transform& transform, const Vec2& strength, double seconds,
+                               ShakeStyle style = {});
 
 }  // namespace Engine

@@ -124,14 +124,15 @@ protected:
     std::shared_ptr<TweenNode> _node;
 };
 
-// The things a tween can do with a value. Vibrato counts swings a second.
-Tween ChangeTo(TweenProperty property, const TweenValue& value, double seconds);
-Tween ChangeBy(TweenProperty property, const TweenValue& offset, double seconds);
+// The things a tween can do with a value; played by a runner, or as a step of a sequence. Vibrato counts
+// swings a second.
+[[nodiscard]] Tween ChangeTo(TweenProperty property, const TweenValue& value, double seconds);
+[[nodiscard]] Tween ChangeBy(TweenProperty property, const TweenValue& offset, double seconds);
 // For angles in degrees: the shortest way round.
-Tween TurnTo(TweenProperty property, const TweenValue& angles, double seconds);
+[[nodiscard]] Tween TurnTo(TweenProperty property, const TweenValue& angles, double seconds);
 // Out by `strength` and back, ever less far. `elasticity` 0..1: how far it swings to the other side.
-Tween Punch(TweenProperty property, const TweenValue& strength, double seconds, int vibrato = 10,
-            double elasticity = 1);
+[[nodiscard]] Tween Punch(TweenProperty property, const TweenValue& strength, double seconds,
+                          int vibrato = 10, double elasticity = 1);
 
 struct ShakeStyle {
     int vibrato = 10;
@@ -139,14 +140,15 @@ struct ShakeStyle {
     double randomness = 90;
     bool fadesOut = true;
 };
-Tween Shake(TweenProperty property, const TweenValue& strength, double seconds, ShakeStyle style = {});
+[[nodiscard]] Tween Shake(TweenProperty property, const TweenValue& strength, double seconds,
+                          ShakeStyle style = {});
 
 // Hops to `end`, each hop `power` high in y.
-Tween Jump(TweenProperty property, const Vec3& end, double power, int count, double seconds);
+[[nodiscard]] Tween Jump(TweenProperty property, const Vec3& end, double power, int count, double seconds);
 
 enum class PathKind { Linear, CatmullRom };
 // From the current value through all points at an even pace. `resolution`: measured steps between two points.
-Tween FollowPath(TweenProperty property, std::vector<Vec3> points, double seconds,
-                 PathKind kind = PathKind::CatmullRom, int resolution = 10);
+[[nodiscard]] Tween FollowPath(TweenProperty property, std::vector<Vec3> points, double seconds,
+                               PathKind kind = PathKind::CatmullRom, int resolution = 10);
 
 }  // namespace Engine
