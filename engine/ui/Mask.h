@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/ui/UiComponent.h"
+
+namespace Engine {
+
+// Cuts everything below its object at the edges of its rectangle, for the eye and for touches.
+class Mask final : public UiComponent {};
+
+}  // namespace Engine
