@@ -1,0 +1,31 @@
+#pragma once
+
+namespace Game::Managers {
+
+namespace CoinManager {
+
+// The coins were written to the save.
+struct CoinsSaveSignal {};
+
+}  // namespace CoinManager
+
+namespace StarManager {
+
+// The new count of stars.
+struct StarsUpdatedSignal {
+    int Count = 0;
+};
+
+}  // namespace StarManager
+
+namespace EnergyManager {
+
+// After every change and every load of the energy.
+struct EnergyCountChangedSignal {
+    int Count = 0;
+    int MaxCount = 0;
+};
+
+}  // namespace EnergyManager
+
+}  // namespace Game::Managers

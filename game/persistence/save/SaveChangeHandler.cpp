@@ -1,0 +1,28 @@
+#include "game/persistence/save/SaveChangeHandler.h"
+
+#include "game/economy/WalletSignals.h"
+#include "game/rules/CountChangedSignals.h"
+
+namespace Game::Managers::SaveManager {
+
+void SaveChangeHandler::Initialize() {
+    _signalBus.Subscribe<CoinManager::CoinsSaveSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Subscribe<StarManager::StarsUpdatedSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Subscribe<EnergyManager::EnergyCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Subscribe<BoosterManager::BoosterCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Subscribe<BonusManager::BonusCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
+}
+
+void SaveChangeHandler::Dispose() {
+    _signalBus.Unsubscribe<CoinManager::CoinsSaveSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Unsubscribe<StarManager::StarsUpdatedSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Unsubscribe<EnergyManager::EnergyCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Unsubscribe<BoosterManager::BoosterCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
+    _signalBus.Unsubscribe<BonusManager::BonusCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
+}
+
+void SaveChangeHandler::SaveChange() {
+    _saveManager.Save(false);
+}
+
+}  // namespace Game::Managers::SaveManager

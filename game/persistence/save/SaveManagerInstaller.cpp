@@ -1,0 +1,23 @@
+#include "game/persistence/save/SaveManagerInstaller.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "game/persistence/save/SaveChangeHandler.h"
+#include "game/persistence/save/SaveSignals.h"
+
+namespace Game::Managers::SaveManager {
+
+BRENNVALE_COMPONENT(SaveManagerInstaller, Engine::Installer);
+
+void SaveManagerInstaller::Fields(Engine::FieldVisitor& visit) {
+    visit("PrefsSettings", PrefsSettings);
+}
+
+void SaveManagerInstaller::InstallBindings(Engine::Container& container) {
+    container.Signals().Declare<SaveSignal>();
+    container.Signals().Declare<PostSaveSignal>();
+    container.BindValue(PrefsSettings);
+    container.Bind<PrefsSaveManager>().As<ISaveManager>();
+    container.Bind<SaveChangeHandler>();
+}
+
+}  // namespace Game::Managers::SaveManager

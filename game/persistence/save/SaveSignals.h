@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Game::Managers::SaveManager {
+
+class ISaveStorage;
+
+// The save is about to be written: the last moment to add to it.
+struct SaveSignal {
+    ISaveStorage& CommonSaveStorage;
+    // Null if there is no profile.
+    ISaveStorage* ActiveSaveStorage;
+};
+
+// The save was written.
+struct PostSaveSignal {};
+
+}  // namespace Game::Managers::SaveManager
