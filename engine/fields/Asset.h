@@ -42,4 +42,12 @@ public:
     }
 };
 
+// Where there are no bundles, as in small tests and files that refer to nothing.
+class NoAssets final : public IAssetSource {
+public:
+    static NoAssets instance;
+    std::shared_ptr<const void> FindAsset(std::type_index, const std::string&) override { return nullptr; }
+};
+inline NoAssets NoAssets::instance;
+
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/ContentError.h"
 #include "engine/fields/Asset.h"
 #include "engine/fields/FieldVisitor.h"
 
@@ -76,6 +77,17 @@ void ReadFields(T& record, const nlohmann::ordered_json& json, std::string place
     FieldReader reader(json, std::move(place), assets, errors);
     record.Fields(reader);
     reader.ReportUnknown();
+}
+
+// Reads a whole record that refers to no assets, such as a file of the engine's own. Throws ContentError for
+// the first thing that is wrong.
+template <FieldRecord T>
+T ReadPlainRecord(const nlohmann::ordered_json& json, const std::string& place) {
+    T record;
+    std::vector<std::string> errors;
+    ReadFields(record, json, place, NoAssets::instance, errors);
+    if (!errors.empty()) throw ContentError(errors.front());
+    return record;
 }
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/render/SpriteAtlas.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Engine {
@@ -21,6 +22,11 @@ void SpriteAtlas::Add(Sprite sprite) {
     auto& slot = _sprites[sprite.name];
     if (!slot) slot = std::make_shared<Sprite>();
     *slot = std::move(sprite);
+}
+
+bool SpriteAtlas::IsInUse() const {
+    return std::any_of(_sprites.begin(), _sprites.end(),
+                       [](auto& entry) { return entry.second.use_count() > 1; });
 }
 
 }  // namespace Engine

@@ -22,6 +22,8 @@ public:
     SpritePtr Reference(std::string_view name);
     // Called by the loader. A sprite that is already referred to is filled in place.
     void Add(Sprite sprite);
+    // Whether anybody holds one of the sprites.
+    bool IsInUse() const;
 
 private:
     struct Hash {

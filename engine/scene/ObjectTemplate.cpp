@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/AssetType.h"
 #include "engine/base/ContentError.h"
 #include "engine/base/TypeName.h"
 #include "engine/fields/FieldReader.h"
+#include "engine/fields/JsonText.h"
 #include "engine/scene/Link.h"
 #include "engine/scene/World.h"
 
@@ -115,6 +117,11 @@ private:
 
 }  // namespace
 
+static std::shared_ptr<const ObjectTemplate> ReadTemplate(AssetInput input) {
+    return ObjectTemplate::Parse(input.bytes, std::move(input.name));
+}
+BRENNVALE_ASSET(ObjectTemplate, ReadTemplate);
+
 ObjectTemplate::ObjectTemplate(std::string source, std::unique_ptr<Content> content)
     : _source(std::move(source)), _content(std::move(content)) {}
 
@@ -122,12 +129,7 @@ ObjectTemplate::~ObjectTemplate() = default;
 
 std::shared_ptr<const ObjectTemplate> ObjectTemplate::Parse(std::string_view text, std::string source) {
     auto content = std::make_unique<Content>();
-    Json json;
-    try {
-        json = Json::parse(text);
-    } catch (const Json::exception& error) {
-        throw ContentError(source + ": " + error.what());
-    }
+    Json json = ParseJson(text, source);
     if (json.is_object()) {
         content->roots.push_back(std::move(json));
     } else if (json.is_array()) {

@@ -25,11 +25,6 @@ void ForEachComponent(std::span<Object* const> roots, const Visit& visit) {
     }
 }
 
-// An engine without bundles, as in small tests.
-class NoAssets final : public IAssetSource {
-    std::shared_ptr<const void> FindAsset(std::type_index, const std::string&) override { return nullptr; }
-};
-
 }  // namespace
 
 Container& Scene::GetContainer() const {
@@ -112,11 +107,11 @@ Object& World::CreateObject(std::string name, Object* parent, Scene* scene) {
 }
 
 Object& World::Instantiate(const ObjectTemplate& content, const Placement& placement) {
-    NoAssets noAssets;
     auto* assets = RootContainer().TryResolve<IAssetSource>();
     auto& scene = placement.scene ? *placement.scene : *_activeScene;
     std::vector<std::string> errors;
-    auto roots = content.Create(*this, placement.parent, &scene, assets ? *assets : noAssets, errors);
+    auto roots =
+        content.Create(*this, placement.parent, &scene, assets ? *assets : NoAssets::instance, errors);
     for (auto& error : errors) Log::Error("{}", error);
     if (roots.empty()) throw std::logic_error(content.Source() + " holds no object.");
     if (placement.position) {
@@ -206,7 +201,8 @@ void World::End(Object& object) {
     ForEachObject(object, [](Object& o) {
         o._isDestroying = true;
         for (auto& component : o._components) {
-            component->OnDestroy();
+            // One that never awoke has nothing to take back.
+            if (component->_isAwake) component->OnDestroy();
             component->_lifetime.End();
         }
         o._lifetime.End();

@@ -1,0 +1,86 @@
+#include "engine/assets/AtlasFile.h"
+
+#include <fmt/format.h>
+
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <span>
+
+#include "engine/assets/Archive.h"
+#include "engine/base/ContentError.h"
+#include "engine/base/Log.h"
+#include "engine/fields/FieldReader.h"
+#include "engine/fields/JsonText.h"
+#include "engine/render/SpriteAtlas.h"
+#include "engine/render/Texture.h"
+
+namespace Engine {
+
+namespace {
+
+std::optional<Image> ReadPicture(const Archive& archive, const std::string& entry) {
+    const std::string png = archive.Read(entry);
+    return DecodePng(std::as_bytes(std::span(png)), archive.File().string() + ": " + entry);
+}
+
+// Gives the unpacked picture once, and reads it again when the graphics memory was lost.
+Texture::Source PictureSource(std::shared_ptr<const Archive> archive, std::string entry, Image first) {
+    auto unpacked = std::make_shared<Image>(std::move(first));
+    return [archive, entry, unpacked]() -> std::optional<Image> {
+        if (!unpacked->IsEmpty()) return std::exchange(*unpacked, {});
+        try {
+            return ReadPicture(*archive, entry);
+        } catch (const ContentError& error) {
+            Log::Error("{}", error.what());
+            return std::nullopt;
+        }
+    };
+}
+
+Rect ToRect(const Vec4& edges) {
+    return {{edges.x, edges.y}, {edges.z, edges.w}};
+}
+
+}  // namespace
+
+LoadedAtlas::LoadedAtlas(std::shared_ptr<const Archive> archive, const std::string& entry)
+    : _archive(std::move(archive)) {
+    const std::string name = _archive->File().string() + ": " + entry;
+    _file = ReadPlainRecord<AtlasFile>(ParseJson(_archive->Read(entry), name), name);
+    for (auto& page : _file.pages) {
+        auto picture = ReadPicture(*_archive, page);
+        if (!picture) throw ContentError(fmt::format("{}: page {} is damaged", name, page));
+        _pages.push_back(std::move(*picture));
+    }
+    for (auto& sprite : _file.sprites) {
+        const bool hasPage = sprite.page >= 0 && static_cast<std::size_t>(sprite.page) < _pages.size();
+        if (!hasPage) throw ContentError(fmt::format("{}: sprite {} has no page", name, sprite.name));
+    }
+}
+
+void LoadedAtlas::MoveTo(SpriteAtlas& atlas) {
+    std::vector<std::shared_ptr<Texture>> textures;
+    std::vector<Vec2> sizes;
+    for (std::size_t i = 0; i < _pages.size(); ++i) {
+        sizes.emplace_back(_pages[i].width, _pages[i].height);
+        textures.push_back(std::make_shared<Texture>(_file.pages[i], TextureFilter::Smooth));
+        textures[i]->SetSource(PictureSource(_archive, _file.pages[i], std::move(_pages[i])));
+    }
+    for (auto& entry : _file.sprites) {
+        const auto page = static_cast<std::size_t>(entry.page);
+        const Vec4& place = entry.place;
+        Sprite sprite;
+        sprite.name = std::move(entry.name);
+        sprite.texture = textures[page];
+        sprite.uv = {Vec2(place.x, place.y + place.w) / sizes[page],
+                     Vec2(place.x + place.z, place.y) / sizes[page]};
+        sprite.size = entry.size;
+        sprite.content = ToRect(entry.content);
+        sprite.pixelsPerUnit = _file.pixelsPerUnit;
+        sprite.pivot = entry.pivot;
+        sprite.border = {entry.border.x, entry.border.y, entry.border.z, entry.border.w};
+        atlas.Add(std::move(sprite));
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,64 @@
+#include "engine/assets/Bundle.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/assets/Archive.h"
+#include "engine/assets/Assets.h"
+
+namespace Engine {
+
+namespace {
+
+std::string ToLower(std::string_view text) {
+    std::string lower(text);
+    for (char& c : lower) {
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
+    }
+    return lower;
+}
+
+}  // namespace
+
+Bundle::Bundle(Assets& assets, std::shared_ptr<const Archive> archive, BundleManifest manifest)
+    : _assets(assets), _file(archive->File()), _archive(std::move(archive)), _manifest(std::move(manifest)) {
+    for (auto& entry : _manifest.assets) {
+        auto slot = std::make_shared<Slot>();
+        slot->entry = &entry;
+        _slots.emplace(ToLower(entry.path), slot);
+        _slots.emplace(ToLower(entry.name), slot);
+    }
+}
+
+Bundle::~Bundle() = default;
+
+std::vector<std::string> Bundle::ScenePaths() const {
+    std::vector<std::string> paths;
+    for (auto& scene : _manifest.scenes) paths.push_back(scene.path);
+    return paths;
+}
+
+std::vector<std::string> Bundle::AssetNames() const {
+    std::vector<std::string> paths;
+    for (auto& asset : _manifest.assets) paths.push_back(asset.path);
+    return paths;
+}
+
+Bundle::Slot* Bundle::FindSlot(std::string_view pathOrName) const {
+    const auto found = _slots.find(ToLower(pathOrName));
+    return found == _slots.end() ? nullptr : found->second.get();
+}
+
+void Bundle::Load(std::type_index type, std::string_view path, Loaded loaded) {
+    _assets.Load(*this, type, path, std::move(loaded));
+}
+
+AsyncOperations& Bundle::Operations() const {
+    return _assets._operations;
+}
+
+void Bundle::Unload() {
+    _assets.Close(*this);
+}
+
+}  // namespace Engine
