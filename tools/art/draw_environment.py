@@ -57,8 +57,8 @@ def dab(width, height, tone, alpha, seed):
     return lambda p: p.flat(blob(*points), tone, alpha)
 
 
-sprite(ATLAS, "MeadowLight", 420, 240, dab(420, 240, "grass.light", 0.55, 3))
-sprite(ATLAS, "MeadowDark", 420, 240, dab(420, 240, "grass.shade", 0.45, 5))
+sprite(ATLAS, "MeadowLight", 420, 240, dab(420, 240, "grass.light", 0.38, 3))
+sprite(ATLAS, "MeadowDark", 420, 240, dab(420, 240, "grass.shade", 0.3, 5))
 
 
 # Paths. A link of the path lies along x; rims are drawn below all fills, so that links merge into one path.
@@ -173,7 +173,7 @@ def waterfall(p):
     p.flat(chunk((30, 0), (150, 0), (158, 256), (22, 256), r=14), "water")
     for x, y, high in ((50, 20, 90), (78, 60, 120), (104, 14, 100), (132, 70, 110), (60, 150, 70), (116, 160, 60)):
         p.flat(box(x, y, 9, high, 4.5), "water.light", 0.85)
-    for x, y, r in ((22, 262, 22), (56, 272, 26), (96, 274, 28), (134, 270, 25), (162, 260, 20)):
+    for x, y, r in ((26, 262, 22), (56, 272, 26), (96, 274, 28), (134, 270, 25), (162, 260, 20)):
         p.flat(oval(x, y, r, r * 0.72), "white")
     for x, y, r in ((40, 268, 12), (80, 276, 14), (120, 274, 12)):
         p.flat(oval(x, y, r, r * 0.6), "sky.light")
@@ -215,30 +215,31 @@ def cliff(width, height, seed, cap=66):
         p.flat(chunk((x + wide * 0.18 + lean, y + high * 0.07), (x + wide * 0.56 + lean, y + high * 0.1),
                      (x + wide * 0.4, y + high * 0.5), (x + wide * 0.1, y + high * 0.42), r=9), "cliff.light", 0.5, inside=shape)
         u, v = x + wide * chance.uniform(0.58, 0.72), y + high * chance.uniform(0.45, 0.6)
-        p.stroke(f"M{u:.1f} {v:.1f}l{wide * 0.08:.1f} {high * 0.1:.1f}l{-wide * 0.07:.1f} {high * 0.1:.1f}", "cliff.shade", 4)
+        side, k = chance.choice((-1, 1)), min(wide, high) * chance.uniform(0.1, 0.16)
+        p.stroke(f"M{u:.1f} {v:.1f}l{side * k:.1f} {k * 1.1:.1f}l{-side * k * 0.6:.1f} {k * 0.8:.1f}l{side * k * 0.5:.1f} {k * 0.7:.1f}", "cliff.shade", 3.5)
 
     def draw(p):
         chance = random.Random(seed)
         foot = height - 26
         p.shadow(width / 2 + 6, foot + 2, width * 0.5, 20)
         p.figure()
-        x = 12
+        x = 16
         while x < width - 60:
-            wide = min(chance.uniform(96, 140), width - 12 - x)
-            if width - 12 - x - wide < 60:
-                wide = width - 12 - x
+            wide = min(chance.uniform(96, 140), width - 16 - x)
+            if width - 16 - x - wide < 60:
+                wide = width - 16 - x
             top = cap * 0.4
             boulder(p, chance, x, top, wide, foot - 14 - top)
             x += wide * 0.9
-        x = chance.uniform(8, 30)
+        x = chance.uniform(16, 34)
         while x < width - 70:
-            wide = min(chance.uniform(58, 96), width - 12 - x)
+            wide = min(chance.uniform(58, 96), width - 16 - x)
             high = chance.uniform(0.3, 0.52) * (foot - cap)
             boulder(p, chance, x, foot - high + chance.uniform(0, 8), wide, high)
             x += wide * chance.uniform(0.95, 1.5)
-        fringe = [(8, cap * 0.62), (18, 22), (width * 0.3, 9), (width * 0.7, 14), (width - 18, 22), (width - 8, cap * 0.62)]
-        edge, x = [], width - 20
-        while x > 20:
+        fringe = [(15, cap * 0.62), (24, 22), (width * 0.3, 9), (width * 0.7, 14), (width - 24, 22), (width - 15, cap * 0.62)]
+        edge, x = [], width - 27
+        while x > 27:
             deep = chance.uniform(4, 20)
             edge += [(x, cap + deep), (x - 13, cap + deep - 2), (x - 24, cap - 8)]
             x -= chance.uniform(38, 56)
@@ -287,7 +288,8 @@ stand("BushFlowers", 150, 114, bush("leaf", "rose"))
 def flowers(tone, seed):
     def draw(p):
         chance = random.Random(seed)
-        places = sorted(((chance.uniform(16, 84), chance.uniform(22, 54)) for _ in range(5)), key=lambda at: at[1])
+        places = sorted(((x + chance.uniform(-5, 5), y + chance.uniform(-5, 5)) for x, y in ((20, 34), (50, 22), (80, 32), (36, 54), (68, 54))),
+                        key=lambda at: at[1])
         for x, y in places:
             p.stroke(f"M{x:.1f} {y:.1f}v12", "grass.shade", 4)
             p.flat(oval(x + 6, y + 10, 6, 3, -25), "leaf")
@@ -359,7 +361,7 @@ stand("Ribs", 190, 126, ribs, foot=104, ink="umber")
 def fallen_log(p):
     p.shadow(92, 72, 84, 14)
     p.figure()
-    p.solid(blob((110, 24), (120, 8), (132, 6), (132, 26)), "bark")
+    p.solid(blob((110, 24), (120, 12), (132, 10), (132, 28)), "bark")
     p.solid(box(14, 22, 156, 46, 22), "bark", shade=9)
     p.solid(oval(36, 45, 20, 22), "straw", line=2.5)
     p.stroke("M36 34a10 11 0 1 0 9 8", "straw.shade", 4)
@@ -375,7 +377,7 @@ def torch(p):
     p.figure()
     p.solid(chunk((30, 56), (46, 56), (43, 136), (33, 136), r=4), "wood")
     p.solid(chunk((22, 46), (54, 46), (48, 72), (28, 72), r=6), "stone", line=2)
-    p.place(props.flame, 12, 0, 0.4)
+    p.place(props.flame, 14, 8, 0.37)
 
 
 stand("Torch", 76, 154, torch, foot=134, ink="umber")

@@ -24,7 +24,7 @@ def button(tone, pressed=False, width=180, height=128, r=36):
     def draw(p):
         lip = 3 if pressed else 13
         top = 18 if pressed else 8
-        left, wide, high = 9, width - 18, height - 30
+        left, wide, high = 9, width - 18, height - 32
         p.figure()
         p.solid(box(left, top, wide, high + lip, r), f"{tone}.shade", form=False)
         face = box(left, top, wide, high, r)

@@ -14,6 +14,10 @@ def stand(name, width, height, draw, foot):
     sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=4)
 
 
+def shifted(draw, x, y):
+    return lambda p: p.place(draw, x, y)
+
+
 # Huts
 
 
@@ -132,8 +136,8 @@ def nest(p):
     p.figure()
     p.solid(chunk((cx - 112, foot - 10), (cx - 102, foot - 92), (cx - 62, foot - 146), (cx + 14, foot - 164), (cx + 80, foot - 138),
                   (cx + 110, foot - 70), (cx + 114, foot - 6), r=24), "stone", shade=14, rim=6)
-    p.solid(blob((cx - 64, foot + 2), (cx - 64, foot - 66), (cx - 30, foot - 106), (cx + 30, foot - 106), (cx + 64, foot - 66),
-                 (cx + 64, foot + 2), tension=0.8), "night", line=3, rim=0)
+    p.solid(f"M{cx - 66} {foot}V{foot - 56}Q{cx - 60} {foot - 110} {cx} {foot - 110}Q{cx + 60} {foot - 110} {cx + 66} {foot - 56}V{foot}Z", "night",
+            line=3, rim=0, shade=0)
     for x, y in ((-84, 60), (82, 88), (-40, 136), (50, 128)):
         p.stroke(f"M{cx + x} {foot - y}l9 12-6 10", "stone.shade", 4)
     for i, x in enumerate((-34, -12, 12, 34)):
@@ -160,8 +164,8 @@ def cave(closed):
             p.solid(shape, "cliff", line=2.5, shade=14, rim=5)
             p.flat(chunk((cx + x + w * 0.2, foot - y + 8), (cx + x + w * 0.56, foot - y + 12), (cx + x + w * 0.4, foot - y + h * 0.46),
                          (cx + x + w * 0.12, foot - y + h * 0.4), r=9), "cliff.light", 0.5, inside=shape)
-        p.solid(blob((cx - 66, foot + 2), (cx - 70, foot - 62), (cx - 38, foot - 120), (cx + 24, foot - 124), (cx + 66, foot - 74), (cx + 66, foot + 2),
-                     tension=0.8), "night", line=3.5, rim=0)
+        p.solid(f"M{cx - 68} {foot}L{cx - 70} {foot - 58}Q{cx - 64} {foot - 122} {cx - 4} {foot - 128}Q{cx + 60} {foot - 124} {cx + 68} {foot - 62}"
+                f"L{cx + 66} {foot}Z", "night", line=3.5, rim=0, shade=0)
         if closed:
             for x, y, w, h in ((-60, 50, 62, 54), (0, 58, 66, 62), (-30, 104, 66, 56)):
                 p.solid(chunk((cx + x + 10, foot - y), (cx + x + w - 10, foot - y + 3), (cx + x + w, foot - y + h), (cx + x, foot - y + h), r=15),
@@ -343,8 +347,8 @@ def gate(stage):
     return draw
 
 
-stand("GateFull", 246, 180, gate(0), 156)
-stand("GateEmpty", 246, 180, gate(1), 156)
+stand("GateFull", 254, 180, shifted(gate(0), 4, 0), 156)
+stand("GateEmpty", 254, 180, shifted(gate(1), 4, 0), 156)
 
 
 def fence(stage):
@@ -444,7 +448,7 @@ def totem(p):
     p.solid(chunk((34, 32), (46, 6), (58, 24), (68, 0), (78, 24), (90, 6), (102, 32), r=4), "leaf", line=2.5)
 
 
-stand("Totem", 136, 262, totem, 236)
+stand("Totem", 156, 274, shifted(totem, 10, 10), 246)
 
 
 def stall(p):
