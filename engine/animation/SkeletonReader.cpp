@@ -1,5 +1,6 @@
 #include "engine/animation/JsonFields.h"
 #include "engine/animation/SkeletonData.h"
+#include "engine/assets/AssetType.h"
 #include "engine/fields/Asset.h"
 #include "engine/render/Sprite.h"
 
@@ -315,6 +316,13 @@ private:
     IAssetSource* _assets;
     std::shared_ptr<SkeletonData> _data = std::make_shared<SkeletonData>();
 };
+
+static AssetFinish ReadSkeleton(AssetInput input) {
+    return [input = std::move(input)](IAssetSource& assets, std::vector<std::string>&) {
+        return SkeletonData::Parse(input.bytes, input.name, &assets);
+    };
+}
+BRENNVALE_ASSET_IN_STEPS(SkeletonData, ReadSkeleton);
 
 std::shared_ptr<const SkeletonData> SkeletonData::Parse(std::string_view json, std::string_view file,
                                                         IAssetSource* assets) {

@@ -3,11 +3,14 @@
 #include <chrono>
 
 #include "engine/app/Lifecycle.h"
+#include "engine/assets/Assets.h"
 #include "engine/async/AsyncOperation.h"
+#include "engine/async/BackgroundWork.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/data/Preferences.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
+#include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/TweenRunner.h"
@@ -33,10 +36,13 @@ struct Application::Parts {
         services.BindInstance(http);
         services.BindInstance(reachability);
         services.BindInstance(operations);
+        services.BindInstance(background);
+        services.BindInstance(assets).As<IAssetSource>();
         services.BindInstance(routines);
         services.BindInstance(tweens);
         services.BindInstance(preferences);
         services.BindInstance(world);
+        services.BindInstance(scenes);
         services.InjectAll();
         services.InitializeAll();
     }
@@ -52,11 +58,14 @@ struct Application::Parts {
     HttpClient http;
     ReachabilityMonitor reachability;
     AsyncOperations operations;
+    BackgroundWork background;
+    Assets assets{background, operations};
     RoutineRunner routines;
     TweenRunner tweens;
     Preferences preferences;
     Container services{"engine"};
     World world{services};
+    SceneLoader scenes{world, assets, operations, services.Signals()};
     bool isInBackground = false;
     bool hasQuit = false;
 };
@@ -102,6 +111,8 @@ void Application::Step(double seconds, const PlatformEvents& events) {
     p.clock.Advance(seconds);
     p.audio.Update(p.clock.UnscaledDeltaTime());
     p.http.Update();
+    p.background.Update();
+    p.scenes.Update();
     p.operations.Update();
     p.world.RunStarts();
     p.services.Tick();

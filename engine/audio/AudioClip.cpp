@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/assets/AssetType.h"
 #include "engine/audio/OggDecoder.h"
 #include "engine/base/Log.h"
 
@@ -14,6 +15,11 @@ namespace {
 constexpr int longestDecodedSeconds = 5;
 
 }  // namespace
+
+static std::shared_ptr<const AudioClip> ReadClip(AssetInput input) {
+    return AudioClip::FromOgg(std::move(input.name), std::move(input.bytes));
+}
+BRENNVALE_ASSET(AudioClip, ReadClip);
 
 std::shared_ptr<const AudioClip> AudioClip::FromOgg(std::string name, std::string bytes) {
     std::shared_ptr<AudioClip> clip(new AudioClip);
