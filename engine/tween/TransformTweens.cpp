@@ -8,10 +8,7 @@ namespace {
 
 template <class Get, class Set>
 TweenProperty Of(Transform& transform, Get get, Set set) {
-    return TweenProperty::Of(
-        {&transform, transform.GetObject().GetLifetime().GetToken()},
-        [&transform, get] { return (transform.*get)(); },
-        [&transform, set](const auto& value) { (transform.*set)(value); });
+    return TweenProperty::Of(transform, transform.GetObject().GetLifetime(), get, set);
 }
 
 }  // namespace

@@ -62,6 +62,14 @@ struct TweenProperty {
                 [set](const TweenValue& value) { set(value.template As<T>()); }};
     }
 
+    // The same by two methods of the target's class.
+    template <class Object, class Get, class Set>
+    static TweenProperty Of(Object& object, const Lifetime& life, Get get, Set set) {
+        return Of(
+            {&object, life.GetToken()}, [&object, get] { return (object.*get)(); },
+            [&object, set](const auto& value) { (object.*set)(value); });
+    }
+
     // One number of it alone: 1 is the y of a position, 3 the alpha of a colour. The others stay free.
     TweenProperty Part(int index) const;
 };

@@ -10,9 +10,12 @@
 #include "engine/container/Container.h"
 #include "engine/scene/World.h"
 #include "engine/tween/AudioTweens.h"
+#include "engine/tween/ComponentTweens.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/RectTransform.h"
 #include "tests/engine/AllocationCount.h"
 
 namespace Engine {
@@ -365,6 +368,30 @@ TEST_F(TweenTest, MovesObjectsAndEndsWithThem) {
     EXPECT_FALSE(tweens.IsTweening(&place));
     Run(5);
     EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(TweenTest, AGroupItsTransformAndItsRectangleAreSeparateTargets) {
+    Container services{"engine"};
+    World world{services};
+    Object& window = world.CreateObject("window");
+    auto& rectangle = window.Add<RectTransform>();
+    auto& group = window.Add<CanvasGroup>();
+    rectangle.SetSize({300, 200});
+    tweens.Play(FadeTo(group, 0, 0.2).OnComplete(Say("closed")));
+    tweens.Play(HeightTo(rectangle, 0, 0.2));
+    tweens.Play(ScaleTo(window.GetTransform(), 2, 0.2));
+    Run(0.1);
+    EXPECT_EQ(tweens.CompleteAll(&group), 1u);
+    EXPECT_EQ(group.GetAlpha(), 0);
+    EXPECT_THAT(heard, ElementsAre("closed"));
+    EXPECT_TRUE(tweens.IsTweening(&window.GetTransform()));
+    Run(0.1);
+    EXPECT_EQ(rectangle.GetSize(), Vec2(300, 0));
+
+    MaterialProperties properties;
+    tweens.Play(MaterialTo(properties, stone.life, MaterialProperty::Flash, 0.5f, 0.4));
+    Run(0.4);
+    EXPECT_EQ(properties.GetFloat(MaterialProperty::Flash), 0.5f);
 }
 
 TEST_F(TweenTest, ANewVolumeFadeTakesThePlaceOfTheOldOne) {
