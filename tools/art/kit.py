@@ -152,6 +152,11 @@ class Picture:
         self._emit(f"<g{place}>{out}</g>" if turn else out)
         return self
 
+    def silhouette(self, path):
+        """Takes part in the outline only; what fills it is another picture."""
+        self._group[1].append(f'<path d="{path}"/>')
+        return self
+
     def flat(self, path, tone, alpha=1, inside=None):
         """A plain mark on a figure: a spot, a pupil, a glint. `inside` keeps it within another shape."""
         opacity = f' opacity="{alpha}"' if alpha != 1 else ""

@@ -6,8 +6,8 @@
 #include <librsvg/rsvg.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
-#include <cstring>
 #include <fstream>
 #include <iostream>
 #include <map>
@@ -70,37 +70,42 @@ std::string ReadFile(const std::string& path) {
     return text.str();
 }
 
-// The vector pictures of one folder, each loaded once.
+// The vector pictures of one folder, each drawn once at twice the size it is needed at.
 class Pictures final {
 public:
-    explicit Pictures(std::string folder) : _folder(std::move(folder)) {}
+    Pictures(std::string folder, double scale) : _folder(std::move(folder)), _scale(scale * 2) {}
     ~Pictures() {
-        for (const auto& [name, handle] : _handles) g_object_unref(handle);
+        for (const auto& [name, surface] : _surfaces) cairo_surface_destroy(surface);
     }
 
     void Draw(cairo_t* cairo, const std::string& name, const Engine::Rect& rect, double alpha) {
-        const RsvgRectangle viewport{0, 0, rect.Size().x, rect.Size().y};
+        cairo_surface_t*& surface = _surfaces[name];
+        if (!surface) surface = Load(name, rect.Size());
         cairo_translate(cairo, rect.min.x, rect.max.y);
-        cairo_scale(cairo, 1, -1);
-        cairo_push_group(cairo);
-        rsvg_handle_render_document(Find(name), cairo, &viewport, nullptr);
-        cairo_pop_group_to_source(cairo);
+        cairo_scale(cairo, 1 / _scale, -1 / _scale);
+        cairo_set_source_surface(cairo, surface, 0, 0);
         cairo_paint_with_alpha(cairo, alpha);
     }
 
 private:
-    RsvgHandle* Find(const std::string& name) {
-        RsvgHandle*& handle = _handles[name];
-        if (!handle) {
-            const std::string path = fmt::format("{}/{}.svg", _folder, name);
-            handle = rsvg_handle_new_from_file(path.c_str(), nullptr);
-            if (!handle) throw std::runtime_error(fmt::format("cannot read {}", path));
-        }
-        return handle;
+    cairo_surface_t* Load(const std::string& name, Engine::Vec2 size) const {
+        const std::string path = fmt::format("{}/{}.svg", _folder, name);
+        RsvgHandle* handle = rsvg_handle_new_from_file(path.c_str(), nullptr);
+        if (!handle) throw std::runtime_error(fmt::format("cannot read {}", path));
+        const RsvgRectangle viewport{0, 0, size.x * _scale, size.y * _scale};
+        cairo_surface_t* surface =
+            cairo_image_surface_create(CAIRO_FORMAT_ARGB32, static_cast<int>(std::ceil(viewport.width)),
+                                       static_cast<int>(std::ceil(viewport.height)));
+        cairo_t* cairo = cairo_create(surface);
+        rsvg_handle_render_document(handle, cairo, &viewport, nullptr);
+        cairo_destroy(cairo);
+        g_object_unref(handle);
+        return surface;
     }
 
     std::string _folder;
-    std::map<std::string, RsvgHandle*> _handles;
+    double _scale;
+    std::map<std::string, cairo_surface_t*> _surfaces;
 };
 
 void DrawPose(cairo_t* cairo, const SkeletonPose& pose, Pictures& pictures) {
@@ -154,7 +159,7 @@ void Run(Options options) {
     cairo_scale(cairo, options.scale, options.scale);
     cairo_set_source_rgb(cairo, 0.62, 0.74, 0.42);
     cairo_paint(cairo);
-    Pictures pictures(options.paths[1]);
+    Pictures pictures(options.paths[1], options.scale);
     for (const std::string& animation : options.animations) {
         DrawRow(cairo, data, animation, options, pictures);
         cairo_translate(cairo, 0, options.height);

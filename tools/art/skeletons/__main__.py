@@ -1,6 +1,6 @@
-"""Writes the skeletons of all characters: python3 tools/art/skeletons
+"""Writes the skeletons of all characters anew: python3 tools/art/skeletons
 
-Pictures stand in content/art/characters, as SVG files with the joint at their origin; this reads their sizes.
+Their pictures come from tools/art/compose.py; this reads the sizes and joints.
 """
 
 import pathlib
@@ -10,7 +10,7 @@ from figure import Figure
 from skeleton import Skeleton
 
 ROOT = pathlib.Path(__file__).resolve().parents[3]
-PICTURES = ROOT / "content/art/characters"
+PICTURES = ROOT / "content/art/Characters"
 SKELETONS = ROOT / "content/skeletons"
 
 # The slots from back to front; some names stand for several.
@@ -35,6 +35,8 @@ CHANGING = {
     "flame": ("", "low", "high"),
     "load": ("", "sack"),
 }
+# A beard pushes the mouth down.
+SHIFTS = {("beard", "mouth"): (0, -7)}
 ON_HEAD = ("beard", "eyes", "hair", "brows", "mouth")
 # The art of each view, and that of its feet.
 ART = {"down": ("front", "front"), "down_right": ("side", "side"), "up_right": ("back", "side")}
@@ -84,17 +86,16 @@ def bone_of(slot):
     return "head" if slot in ON_HEAD else slot.removesuffix("_line")
 
 
-def find_picture(folder, skin, view, slot, picture):
-    """The file for this skin and view, or the one that all skins or all views share."""
+def find_picture(skeleton, name, skin, view, slot, picture):
+    """The picture for this skin and view, or the one that all skins, all views or all characters share."""
     art, feet = ART[view]
     part = slot.removeprefix("near_").removeprefix("far_")
+    seen = feet if part == "foot" else art
     part = f"{part}_{picture}" if slot in CHANGING else part
-    views = (f"{feet if part == 'foot' else art}_", "")
-    for place in (f"{folder}/{skin}", folder, "shared"):
-        for prefix in views:
-            file = f"{place}/{prefix}{part}"
-            if (PICTURES / f"{file}.svg").exists():
-                return file
+    for owner in (f"{name}_{skin}_", f"{name}_", ""):
+        for candidate in (f"{owner}{seen}_{part}", f"{owner}{part}"):
+            if skeleton.has_picture(candidate):
+                return candidate
     return None
 
 
@@ -107,9 +108,10 @@ def write(name, view, size, skins, its_moves):
     for skin in skins:
         for slot in slots:
             for picture in CHANGING.get(slot, (slot,)):
-                file = find_picture(name, skin, view, slot, picture)
-                if file and (skin == skins[0] or f"/{skin}/" in file):
-                    skeleton.picture(skin, slot, picture, f"characters/{file}")
+                file = find_picture(skeleton, name, skin, view, slot, picture)
+                shift = SHIFTS.get((skin, slot))
+                if file and (skin == skins[0] or shift or f"_{skin}_" in file):
+                    skeleton.picture(skin, slot, picture, file, shift or (0, 0))
                     shown.add((slot, picture))
     for slot in slots:
         rest = CHANGING.get(slot, (slot,))[0]

@@ -189,9 +189,9 @@ def press(figure):
 def hello(figure):
     """Waves with one arm, body and head joining in."""
     d = 1.9
-    wave = [(0, (6, 0.95)), (0.14, (-14, 0.9)), (0.42, (140, 1.5))]
+    wave = [(0, (6, 0.95)), (0.14, (-14, 0.9)), (0.42, (138, 1.75))]
     for i in range(4):
-        wave.append((0.6 + 0.2 * i, (106 if i % 2 == 0 else 140, 1.5)))
+        wave.append((0.6 + 0.2 * i, (104 if i % 2 == 0 else 138, 1.75)))
     wave += [(1.5, (120, 1.2)), (1.75, (2, 1)), (d, (6, 0.95))]
     rest = [(0, (6, 0.95)), (0.42, (34, 0.9)), (1.4, (30, 0.9)), (d, (6, 0.95))]
     # Seen from a side, the near hand would wave behind the head.

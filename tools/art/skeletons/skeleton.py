@@ -1,4 +1,4 @@
-"""Builds a skeleton file. Pictures are SVG files whose origin is the joint they turn about."""
+"""Builds a skeleton file. The pivot of a picture is the joint it turns about."""
 
 import json
 import pathlib
@@ -8,6 +8,7 @@ import re
 class Skeleton:
     def __init__(self, pictures):
         self._folder = pathlib.Path(pictures)
+        self._sprites = json.loads((self._folder / "atlas.json").read_text())["sprites"]
         self._bones = {}
         self._slots = {}
         self._skins = {}
@@ -26,11 +27,19 @@ class Skeleton:
     def slot(self, name, bone, show=None):
         self._slots[name] = {"bone": bone, **({"show": show} if show else {})}
 
-    def picture(self, skin, slot, name, file, offset=(0, 0)):
-        left, top, width, height = self._view_box(file)
-        at = [_short(left + width / 2 + offset[0]), _short(-top - height / 2 + offset[1])]
-        entry = {"picture": file, "at": at, "size": [_short(width), _short(height)]}
-        self._skins.setdefault(skin, {}).setdefault(slot, {})[name] = entry
+    def has_picture(self, name):
+        return name in self._sprites
+
+    def picture(self, skin, slot, shown, name, shift):
+        text = (self._folder / f"{name}.svg").read_text()
+        width, height = (float(v) for v in re.search(r'viewBox="0 0 (\S+) (\S+)"', text).groups())
+        x, y = self._sprites[name]["pivot"]
+        entry = {
+            "picture": f"{self._folder.name}/{name}",
+            "at": [_short(width * (0.5 - x) + shift[0]), _short(height * (0.5 - y) + shift[1])],
+            "size": [_short(width), _short(height)],
+        }
+        self._skins.setdefault(skin, {}).setdefault(slot, {})[shown] = entry
 
     def animation(self, name, duration, bones, slots, events, order):
         animation = {"duration": _short(duration), "bones": bones, "slots": slots}
@@ -44,13 +53,9 @@ class Skeleton:
         data = {"bones": self._bones, "slots": self._slots, "skins": self._skins, "animations": self._animations}
         pathlib.Path(path).write_text(_text(data) + "\n")
 
-    def _view_box(self, file):
-        text = (self._folder.parent / f"{file}.svg").read_text()
-        return [float(v) for v in re.search(r'viewBox="([^"]*)"', text).group(1).split()]
-
 
 def _short(value):
-    value = round(value, 3)
+    value = round(value, 2)
     return int(value) if value == int(value) else value
 
 
