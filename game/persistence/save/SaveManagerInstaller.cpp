@@ -1,6 +1,7 @@
 #include "game/persistence/save/SaveManagerInstaller.h"
 
 #include "engine/fields/FieldVisitor.h"
+#include "game/persistence/cloud/GooglePlaySaveHandler.h"
 #include "game/persistence/save/SaveChangeHandler.h"
 #include "game/persistence/save/SaveSignals.h"
 
@@ -18,6 +19,7 @@ void SaveManagerInstaller::InstallBindings(Engine::Container& container) {
     container.BindValue(PrefsSettings);
     container.Bind<PrefsSaveManager>().As<ISaveManager>();
     container.Bind<SaveChangeHandler>();
+    container.Bind<GooglePlaySaveHandler>();
 }
 
 }  // namespace Game::Managers::SaveManager

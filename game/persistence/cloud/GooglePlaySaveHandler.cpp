@@ -1,0 +1,97 @@
+#include "game/persistence/cloud/GooglePlaySaveHandler.h"
+
+#include <fmt/chrono.h>
+
+#include "engine/data/Encoding.h"
+#include "game/core/DateTime.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
+
+namespace Game::Managers::SaveManager {
+
+using Services::SavedGameStatus;
+
+GooglePlaySaveHandler::GooglePlaySaveHandler(ISaveManager& saveManager,
+                                             Services::ICloudSavedGames& savedGames,
+                                             Systems::LogSystem& logSystem, Engine::SignalBus& signalBus,
+                                             const Engine::Clock& clock)
+    : _saveManager(saveManager),
+      _savedGames(savedGames),
+      _logSystem(logSystem),
+      _signalBus(signalBus),
+      _clock(clock),
+      _lastSyncRequestTime(clock.RealTime()) {}
+
+void GooglePlaySaveHandler::Initialize() {
+    _signalBus.Subscribe<PostSaveSignal>(this, &GooglePlaySaveHandler::OnPostSave);
+}
+
+void GooglePlaySaveHandler::Dispose() {
+    _signalBus.TryUnsubscribe<PostSaveSignal>(this, &GooglePlaySaveHandler::OnPostSave);
+    _upload.reset();
+}
+
+void GooglePlaySaveHandler::Tick() {
+    if (!_needSave || !IsTimeToSync()) return;
+    _needSave = false;
+    _lastSyncRequestTime = _clock.RealTime();
+    Sync();
+}
+
+bool GooglePlaySaveHandler::IsTimeToSync() const {
+    auto now = _clock.RealTime();
+    bool isIdle = now - _saveInProgress > 60;
+    bool isPauseOver = now - _lastSyncTime > 5 && now - _lastFailTime > 120;
+    return isIdle && isPauseOver && (now - _lastSyncRequestTime > 3 || now - _lastSyncTime > 120);
+}
+
+void GooglePlaySaveHandler::Sync() {
+    if (!_savedGames.IsAvailable() || !_savedGames.IsSignedIn()) return Fail();
+    _saveInProgress = _clock.RealTime();
+    _upload = std::make_unique<Engine::Lifetime>();
+    _savedGames.Open(
+        "save.dat", Services::SavedGameConflictStrategy::UseMostRecentlySaved, _upload->GetToken(),
+        [this](SavedGameStatus status, const Services::SavedGame& game) { OnOpened(status, game); });
+}
+
+void GooglePlaySaveHandler::OnOpened(SavedGameStatus status, const Services::SavedGame& game) {
+    if (status != SavedGameStatus::Success) {
+        _logSystem.LogTrace("[GPGS] Can't access to cloud save.");
+        return Fail();
+    }
+    auto now = std::chrono::sys_time<std::chrono::milliseconds>(
+        std::chrono::milliseconds(static_cast<std::int64_t>(_clock.Utc() * 1000)));
+    auto seconds = std::chrono::floor<std::chrono::seconds>(now);
+    Services::SavedGameUpdate update{
+        fmt::format("Saved game at {:%m/%d/%Y %H:%M:%S}", seconds),
+        // Grows from save to save, for services that prefer the longest played.
+        std::chrono::duration_cast<std::chrono::milliseconds>(now - minDateTime)};
+
+    auto bytes = _saveManager.GetBytes();
+    auto storage = _saveManager.GetActiveStorage();
+    _logSystem.LogTrace(fmt::format("[GPGS] Save level: {}", storage ? storage->GetCurrentLevel() : 0));
+    _logSystem.LogTrace("[GPGS] MD5: " + Engine::ToHex(Engine::Md5(bytes), "-"));
+    _needSave = false;
+    _lastSyncRequestTime = _clock.RealTime();
+    _savedGames.Commit(
+        game, update, bytes, _upload->GetToken(),
+        [this, fileName = game.fileName](SavedGameStatus committed, const Services::SavedGame&) {
+            OnCommitted(committed, fileName);
+        });
+}
+
+void GooglePlaySaveHandler::OnCommitted(SavedGameStatus status, const std::string& fileName) {
+    bool isSaved = status == SavedGameStatus::Success;
+    _logSystem.LogTrace((isSaved ? "[GPGS] Saved " : "[GPGS] No save ") + fileName);
+    _lastSyncTime = _clock.RealTime();
+    if (!isSaved) return Fail();
+    _saveInProgress = never;
+}
+
+void GooglePlaySaveHandler::Fail() {
+    _needSave = true;
+    _saveInProgress = never;
+    _lastFailTime = _clock.RealTime();
+}
+
+}  // namespace Game::Managers::SaveManager

@@ -1,0 +1,160 @@
+#include "game/persistence/cloud/GooglePlaySaveHandler.h"
+
+#include <gtest/gtest.h>
+
+#include <deque>
+
+#include "engine/container/Container.h"
+#include "game/core/GameVersion.h"
+#include "game/persistence/save/PrefsSaveManager.h"
+#include "game/persistence/save/SaveSignals.h"
+#include "game/persistence/save/SerializablePrefs.h"
+#include "tests/support/LogLines.h"
+#include "tests/support/TemporaryFolder.h"
+
+using namespace Game::Managers::SaveManager;
+using Services::SavedGame;
+using Services::SavedGameStatus;
+
+namespace {
+
+// Answers when the test says so.
+class FakeCloud final : public Services::ICloudSavedGames {
+public:
+    bool IsAvailable() const override { return true; }
+    bool IsSignedIn() const override { return isSignedIn; }
+    void SignIn(const Engine::Lifetime::Token&, std::function<void(bool)>) override {}
+    void Open(const std::string& fileName, Services::SavedGameConflictStrategy,
+              const Engine::Lifetime::Token& owner, OnGame onAnswer) override {
+        ++opens;
+        answers.push_back([=, this] {
+            if (owner.IsAlive()) onAnswer(openStatus, SavedGame{fileName});
+        });
+    }
+    void Read(const SavedGame&, const Engine::Lifetime::Token&, OnBytes) override {}
+    void Commit(const SavedGame& game, const Services::SavedGameUpdate&, const std::string& bytes,
+                const Engine::Lifetime::Token& owner, OnGame onAnswer) override {
+        answers.push_back([=, this] {
+            if (commitStatus == SavedGameStatus::Success) saved[game.fileName] = bytes;
+            if (owner.IsAlive()) onAnswer(commitStatus, game);
+        });
+    }
+
+    void Answer() {
+        while (!answers.empty()) {
+            auto answer = answers.front();
+            answers.pop_front();
+            answer();
+        }
+    }
+
+    bool isSignedIn = true;
+    SavedGameStatus openStatus = SavedGameStatus::Success;
+    SavedGameStatus commitStatus = SavedGameStatus::Success;
+    int opens = 0;
+    std::deque<std::function<void()>> answers;
+    std::map<std::string, std::string> saved;
+};
+
+class GooglePlaySaveHandlerTest : public testing::Test {
+protected:
+    GooglePlaySaveHandlerTest() {
+        _container.Signals().Declare<SaveSignal>();
+        _container.Signals().Declare<PostSaveSignal>();
+        _container.BindInstance(_preferences);
+        _container.BindInstance(_clock);
+        _container.BindValue(Game::Managers::VersionManager::GameVersion());
+        _container.BindValue(Game::Systems::LogSettings());
+        _container.Bind<Game::Systems::LogSystem>();
+        _container.BindInstance<Services::ICloudSavedGames>(cloud);
+        _container.BindValue(PrefsSaveManager::Settings());
+        _container.Bind<PrefsSaveManager>().As<ISaveManager>();
+        _container.Bind<GooglePlaySaveHandler>();
+        _container.InjectAll();
+        _container.InitializeAll();
+    }
+
+    void Save() { _container.Resolve<ISaveManager>().Save(true); }
+    void Pass(double seconds) {
+        for (double end = _clock.RealTime() + seconds; _clock.RealTime() < end;) {
+            _clock.Advance(0.25);
+            _container.Tick();
+        }
+    }
+
+    TestSupport::LogLines log;
+    FakeCloud cloud;
+
+private:
+    TestSupport::TemporaryFolder _folder;
+    Engine::Preferences _preferences{_folder / "preferences.json"};
+    Engine::Clock _clock{1.8e9};
+    Engine::Container _container{"root"};
+};
+
+}  // namespace
+
+TEST_F(GooglePlaySaveHandlerTest, UploadsTheSaveAndNoMoreThanItHasTo) {
+    Save();
+    Pass(5);
+    EXPECT_EQ(cloud.opens, 0);
+    Pass(1);
+    EXPECT_EQ(cloud.opens, 1);
+    Save();
+    Pass(50);
+    EXPECT_EQ(cloud.opens, 1);
+    cloud.Answer();
+    EXPECT_EQ(SerializablePrefs::FromBytes(cloud.saved.at("save.dat"))->Keys.size(), 2u);
+
+    // The copy holds the second save as well, since the game was opened after it.
+    Pass(300);
+    EXPECT_EQ(cloud.opens, 1);
+    Save();
+    Pass(1);
+    EXPECT_EQ(cloud.opens, 2);
+}
+
+TEST_F(GooglePlaySaveHandlerTest, RepeatsAFailedUploadAfterAPause) {
+    struct Case {
+        const char* name;
+        bool isSignedIn;
+        SavedGameStatus open;
+        SavedGameStatus commit;
+    } cases[] = {
+        {"signed out", false, SavedGameStatus::Success, SavedGameStatus::Success},
+        {"no access", true, SavedGameStatus::TimeoutError, SavedGameStatus::Success},
+        {"no upload", true, SavedGameStatus::Success, SavedGameStatus::InternalError},
+    };
+    Pass(130);
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        cloud.saved.clear();
+        cloud.isSignedIn = c.isSignedIn;
+        cloud.openStatus = c.open;
+        cloud.commitStatus = c.commit;
+        Save();
+        Pass(6);
+        cloud.Answer();
+        cloud.isSignedIn = true;
+        cloud.openStatus = cloud.commitStatus = SavedGameStatus::Success;
+        auto opens = cloud.opens;
+        Pass(110);
+        EXPECT_EQ(cloud.opens, opens);
+        Pass(15);
+        cloud.Answer();
+        EXPECT_EQ(cloud.saved.size(), 1u);
+        Pass(10);
+    }
+}
+
+TEST_F(GooglePlaySaveHandlerTest, GivesUpOnAnUploadWithoutAnswer) {
+    Save();
+    Pass(10);
+    Save();
+    Pass(45);
+    EXPECT_EQ(cloud.opens, 1);
+    Pass(15);
+    EXPECT_EQ(cloud.opens, 2);
+    cloud.Answer();
+    EXPECT_EQ(log.CountOf("[GPGS] Saved save.dat"), 1);
+}
