@@ -208,7 +208,7 @@ stand("Reeds", 104, 136, reeds, outline=3)
 def cliff(width, height, seed, cap=66):
     def boulder(p, chance, x, y, wide, high):
         """A rock with a broad face and a lit facet."""
-        lean = chance.uniform(-0.06, 0.06) * wide
+        lean = chance.uniform(-0.05, 0.05) * wide
         shape = chunk((x + wide * 0.14 + lean, y), (x + wide * 0.84 + lean, y + high * 0.05), (x + wide, y + high * 0.42),
                       (x + wide * 0.95, y + high), (x + wide * 0.04, y + high), (x, y + high * 0.34), r=min(wide, high) * 0.16)
         p.solid(shape, "cliff", line=2, shade=min(wide, high) * 0.13, rim=4)
@@ -223,7 +223,7 @@ def cliff(width, height, seed, cap=66):
         foot = height - 26
         p.shadow(width / 2 + 6, foot + 2, width * 0.5, 20)
         p.figure()
-        x = 16
+        x = 20
         while x < width - 60:
             wide = min(chance.uniform(96, 140), width - 16 - x)
             if width - 16 - x - wide < 60:
@@ -231,7 +231,7 @@ def cliff(width, height, seed, cap=66):
             top = cap * 0.4
             boulder(p, chance, x, top, wide, foot - 14 - top)
             x += wide * 0.9
-        x = chance.uniform(16, 34)
+        x = chance.uniform(20, 34)
         while x < width - 70:
             wide = min(chance.uniform(58, 96), width - 16 - x)
             high = chance.uniform(0.3, 0.52) * (foot - cap)

@@ -1,6 +1,6 @@
 """Objects: what the clan works on, in every stage. 100 pixels are one unit of the world."""
 
-import random
+import functools
 
 import plants
 import props
@@ -26,7 +26,7 @@ def thatch(p, cx, top, wide, high, tone="straw"):
     half = wide / 2
 
     def layer(y, reach, deep, peak):
-        hem, count = [], max(7, round(reach / 15))
+        hem, count = [], max(5, round(reach / 15))
         for i in range(count * 2 + 1):
             x = cx + reach - i * reach / count
             bow = (1 - ((x - cx) / reach) ** 2) * deep * 0.34
@@ -34,7 +34,7 @@ def thatch(p, cx, top, wide, high, tone="straw"):
         return blob((cx - peak, y - deep * 0.42), (cx + peak, y - deep * 0.42), (cx + reach * 0.66, y + deep * 0.1), *hem,
                     (cx - reach * 0.66, y + deep * 0.1), tension=0.85)
 
-    lower, upper = layer(top + high * 0.62, half, high * 0.52, half * 0.5), layer(top + high * 0.3, half * 0.66, high * 0.5, 14)
+    lower, upper = layer(top + high * 0.62, half, high * 0.52, half * 0.36), layer(top + high * 0.3, half * 0.66, high * 0.5, 14)
     p.solid(lower, tone, line=2.5, shade=13, rim=5)
     for k in (-0.62, -0.3, 0.02, 0.34, 0.64):
         p.stroke(f"M{cx + half * k:.1f} {top + high * 0.78:.1f}l{half * k * 0.12:.1f} {high * 0.1:.1f}", f"{tone}.shade", 5)
@@ -228,7 +228,8 @@ def felling(stage):
         if stage == 2:
             p.shadow(110, 226, 52, 16)
             p.figure()
-            plants.trunk(p, 105, 184, 226, 48)
+            p.solid(chunk((78, 186, 4), (132, 186, 4), (136, 210), (156, 228, 7), (124, 222, 5), (106, 234, 7), (88, 222, 5), (54, 228, 7), (74, 210)),
+                    "bark", shade=6)
             p.solid(oval(105, 186, 27, 13), "straw", line=2.5, shade=3)
             p.stroke("M92 186a13 5.5 0 1 0 13-6", "straw.shade", 3.5)
             plants.frond(p, 130, 216, -25, 30, "leaf")
@@ -453,17 +454,17 @@ stand("Totem", 156, 274, shifted(totem, 10, 10), 246)
 
 def stall(p):
     """The trader's stall."""
-    p.shadow(128, 190, 116, 24)
+    p.shadow(128, 218, 116, 24)
     p.figure()
     for x in (26, 214):
-        p.solid(box(x, 60, 15, 128, 6), "wood", line=2)
-    p.solid(box(34, 72, 186, 66, 4), "night", rim=0, line=2)
-    p.place(props.worker_head, 86, 54, 0.66)
+        p.solid(box(x, 60, 15, 156, 6), "wood", line=2)
+    p.solid(box(34, 66, 186, 100, 4), "night", rim=0, line=2)
+    p.place(functools.partial(props.worker_head, hair="stone"), 86, 66, 0.66)
     p.figure()
-    p.solid(chunk((18, 126), (238, 126), (230, 194), (26, 194), r=10), "hide", shade=10)
-    p.solid(box(10, 118, 236, 20, 9), "wood", line=2.5)
-    p.place(props.berries, 26, 84, 0.38)
-    p.place(props.gem, 186, 88, 0.34)
+    p.solid(chunk((18, 154), (238, 154), (230, 222), (26, 222), r=10), "hide", shade=10)
+    p.solid(box(10, 146, 236, 20, 9), "wood", line=2.5)
+    p.place(props.berries, 30, 106, 0.42)
+    p.place(props.gem, 180, 112, 0.38)
     p.figure()
     stripes = ["red", "cream", "red", "cream", "red", "cream"]
     for i, tone in enumerate(stripes):
@@ -472,7 +473,7 @@ def stall(p):
     p.solid(box(30, 12, 198, 17, 8), "wood", line=2.5)
 
 
-stand("Stall", 256, 220, stall, 190)
+stand("Stall", 256, 248, stall, 218)
 
 
 def nest_egg(p):

@@ -1,0 +1,397 @@
+"""More of Objects: workplaces, traps and wonders of the valley, and the signs that stand on them."""
+
+import math
+
+import plants
+import props
+from draw_objects import ATLAS, doorway, shifted, stake, stand, thatch, totem
+from kit import blob, box, chunk, oval, ring, sprite
+
+
+# Workplaces: an open shed with a sign of what it makes; the second level adds a tower of straw and a flag
+
+
+def workshop(sign, goods, level):
+    def draw(p):
+        cx, foot = 130, p.height - 32
+        p.shadow(cx + 8, foot + 2, 118, 27)
+        p.figure()
+        if level == 2:
+            p.solid(chunk((cx + 20, foot - 176), (cx + 84, foot - 176), (cx + 92, foot - 90), (cx + 12, foot - 90), r=8), "hide", shade=8)
+            thatch(p, cx + 52, foot - 232, 118, 84)
+        p.solid(chunk((cx - 92, foot - 92), (cx + 92, foot - 92), (cx + 96, foot), (cx - 96, foot), r=12), "night", rim=0, shade=0)
+        for x in (-98, 80):
+            p.solid(box(cx + x, foot - 104, 19, 108, 7), "wood", line=2.5)
+        thatch(p, cx, foot - 172, 240, 96)
+        p.close()
+        goods(p, cx, foot)
+        p.figure()
+        p.solid(chunk((cx - 42, foot - 126), (cx + 42, foot - 130), (cx + 40, foot - 58), (cx - 40, foot - 54), r=11), "wood", shade=7)
+        p.solid(chunk((cx - 33, foot - 118), (cx + 33, foot - 121), (cx + 31, foot - 66), (cx - 31, foot - 63), r=7), "cream", line=2, shade=0)
+        p.place(sign, cx - 27, foot - 119, 0.42)
+    return draw
+
+
+def beds(p, cx, foot):
+    for x in (-62, 62):
+        p.figure(3)
+        p.solid(box(cx + x - 30, foot - 12, 60, 19, 8), "bark")
+        for dx in (-17, 0, 17):
+            p.solid(oval(cx + x + dx, foot - 20, 11), "leaf", line=2, shade=4)
+            p.flat(oval(cx + x + dx, foot - 20, 4.5), "berry")
+
+
+def trunks(p, cx, foot):
+    p.place(props.wood, cx - 96, foot - 50, 0.46)
+    p.place(props.planks, cx + 38, foot - 50, 0.46)
+
+
+def clubs(p, cx, foot):
+    p.place(props.club, cx - 94, foot - 54, 0.46, turn=-30)
+    p.place(props.club, cx + 40, foot - 54, 0.46, turn=-60)
+
+
+def hooks(p, cx, foot):
+    p.place(props.hook, cx - 90, foot - 54, 0.44)
+    p.place(props.fish, cx + 40, foot - 50, 0.46)
+
+
+def skulls(p, cx, foot):
+    p.place(props.bone, cx - 96, foot - 52, 0.46)
+    p.place(props.bone, cx + 42, foot - 52, 0.46, turn=70)
+
+
+for name, sign, goods in (("Farm", props.berries, beds), ("Sawmill", props.wood, trunks), ("ClubWorkshop", props.club, clubs),
+                          ("HookWorkshop", props.hook, hooks), ("BoneWorkshop", props.bone, skulls)):
+    stand(f"{name}1", 260, 220, workshop(sign, goods, 1), 188)
+    stand(f"{name}2", 260, 282, workshop(sign, goods, 2), 250)
+
+
+def storage(stage):
+    """A woven basket with what is left in it."""
+    def draw(p):
+        p.shadow(84, 126, 70, 19)
+        for place, (thing, x, y, scale) in enumerate(((props.meat, 26, 8, 0.5), (props.wood, 72, 12, 0.5), (props.berries, 50, 26, 0.44))):
+            if stage == 0 or (stage == 1 and place == 2):
+                p.place(thing, x, y, scale)
+        p.figure()
+        p.solid(chunk((22, 72), (146, 72), (132, 130), (36, 130), r=14), "straw", shade=9)
+        for y in (88, 104, 118):
+            for i in range(6):
+                x = 36 + i * 19 + (9 if y == 104 else 0)
+                p.stroke(f"M{x} {y}q6-5 12 0", "straw.shade", 4)
+        p.solid(box(14, 62, 140, 19, 9), "wood", line=2.5)
+    return draw
+
+
+for number, name in enumerate(("Full", "Half", "Empty")):
+    stand(f"Storage{name}", 168, 150, storage(number), 126)
+
+
+# What is pressed and what answers
+
+
+def floor_button(tone, pressed):
+    def draw(p):
+        high = 5 if pressed else 17
+        p.figure()
+        p.solid(box(10, 30, 120, 54, 26), "stone", shade=8)
+        p.solid(box(26, 44 - high, 88, 24 + high, 17), f"{tone}.shade", line=2.5, form=False)
+        p.solid(box(26, 42 - high, 88, 28, 14), tone, shade=0, rim=3)
+        p.flat(oval(70, 56 - high, 14, 6), f"{tone}.shade")
+    return draw
+
+
+for name, tone in (("Red", "red"), ("Blue", "blue"), ("Yellow", "sun")):
+    stand(f"Plate{name}", 140, 100, floor_button(tone, False), 70)
+    stand(f"Plate{name}Pressed", 140, 100, floor_button(tone, True), 70)
+
+
+RUNES = ("M52 34V82M52 40L76 54L52 66", "M46 34L74 82M74 34L46 82", "M60 32V84M42 48L60 34L78 48", "M48 34V82M72 34V82M48 50L72 66")
+
+
+def rune(mark, lit):
+    def draw(p):
+        p.shadow(62, 108, 48, 14)
+        p.figure()
+        p.solid(chunk((30, 14), (88, 10), (104, 50), (100, 110), (20, 110), (18, 46), r=16), "slate", shade=10)
+        if lit:
+            p.stroke(mark, "gem.shade", 16, 0.8)
+            p.stroke(mark, "gem.light", 8)
+        else:
+            p.stroke(mark, "slate.shade", 9)
+    return draw
+
+
+for number, mark in enumerate(RUNES, 1):
+    stand(f"Rune{number}", 124, 126, rune(mark, False), 106)
+    stand(f"Rune{number}Lit", 124, 126, rune(mark, True), 106)
+
+
+def stone_door(open_):
+    def draw(p):
+        foot = 186
+        p.shadow(126, foot, 112, 20)
+        p.figure()
+        p.solid(box(44, 70, 164, foot - 70, 6), "night", rim=0, shade=0)
+        if not open_:
+            p.solid(chunk((50, 58), (202, 58), (202, foot), (50, foot), r=8), "slate", line=2.5, shade=10)
+            p.solid(oval(126, 122, 36), "stone", line=2.5)
+            p.stroke("M126 100a22 22 0 1 1-20 13M126 112a10 10 0 1 0 9 5", "gem.shade", 6)
+        else:
+            p.solid(chunk((50, 56), (202, 56), (202, 84), (50, 84), r=6), "slate", line=2.5, shade=8)
+        for x in (12, 196):
+            p.solid(chunk((x, 40), (x + 44, 40), (x + 48, foot + 6), (x - 4, foot + 6), r=12), "stone", line=2.5, shade=10)
+            p.stroke(f"M{x + 26} 92l8 14-8 10", "stone.shade", 4)
+        p.solid(chunk((6, 20), (246, 16), (250, 58), (2, 60), r=15), "stone", line=2.5, shade=10)
+        p.solid(chunk((108, 28), (144, 28), (126, 52), r=5), "gem", line=2)
+    return draw
+
+
+stand("DoorClosed", 262, 208, shifted(stone_door(False), 6, 0), 186)
+stand("DoorOpen", 262, 208, shifted(stone_door(True), 6, 0), 186)
+
+
+# The flower that bears fruit when it is watered
+
+
+def fruit_flower(stage):
+    def draw(p):
+        p.shadow(76, 156, 54, 15)
+        p.figure()
+        if stage == "Dry":
+            p.rope("M76 154Q70 110 84 84Q96 66 108 84", "bark", 10)
+            p.solid(blob((108, 78), (124, 92), (118, 116), (104, 112), (96, 92)), "hide")
+            plants.frond(p, 74, 140, -160, 46, "hide")
+            plants.frond(p, 76, 140, -20, 46, "hide")
+            return
+        p.rope("M76 154Q68 112 76 70", "leaf", 11)
+        for angle in (-165, -15, -140, -40):
+            plants.frond(p, 76, 142, angle, 56, "leaf")
+        if stage == "Bud":
+            p.solid(blob((76, 18), (100, 46), (96, 76), (76, 84), (56, 76), (52, 46)), "rose", shade=8)
+            p.stroke("M76 24Q66 52 74 80M78 24Q90 52 80 80", "rose.shade", 4)
+        else:
+            for i in range(7):
+                a = i * math.tau / 7 - 1.57
+                p.solid(oval(76 + math.cos(a) * 32, 56 + math.sin(a) * 28, 20, 16), "rose", line=2, shade=4)
+            p.solid(oval(76, 56, 27, 25), "sun", line=2.5, shade=7)
+            p.glint(68, 46, 7, 4)
+    return draw
+
+
+for stage in ("Dry", "Bud", "Fruit"):
+    stand(f"Flower{stage}", 152, 178, fruit_flower(stage), 156)
+
+
+# Trouble
+
+
+def meteor(stage):
+    def draw(p):
+        p.flat(oval(92, 118, 80, 32), "earth.shade")
+        p.flat(oval(92, 122, 66, 24), "cliff.shade")
+        if stage == 2:
+            return
+        p.figure()
+        shape = chunk((52, 28), (112, 18), (154, 62), (146, 116), (92, 134), (38, 114), (28, 66), r=20)
+        p.solid(shape, "slate", shade=14, rim=6)
+        for x, y, r in ((66, 58, 14), (112, 50, 10), (104, 94, 16), (60, 98, 9)):
+            p.flat(oval(x, y, r, r * 0.86), "slate.shade")
+            p.flat(oval(x + 1, y + 3, r * 0.7, r * 0.56), "orange")
+        if stage == 1:
+            p.stroke("M92 22l-10 26 18 18-14 22 12 40M42 84l24-6M150 76l-26-4", "sun", 6)
+    return draw
+
+
+for number, name in enumerate(("", "Cracked", "Crater")):
+    stand(f"Meteor{name}", 184, 156, meteor(number), 122)
+
+
+def molehill(mole):
+    def draw(p):
+        p.shadow(92, 118, 82, 20)
+        p.figure()
+        p.solid(blob((14, 114), (30, 88), (60, 74), (124, 74), (154, 88), (170, 114), (130, 126), (54, 126)), "earth", shade=9)
+        p.flat(oval(92, 90, 44, 15), "night")
+        if mole:
+            p.solid(f"M54 92V52Q56 14 92 14Q128 14 130 52V92Q112 104 92 104Q72 104 54 92Z", "slate", shade=10)
+            props.face_eye(p, 76, 46, 8)
+            props.face_eye(p, 108, 46, 8)
+            p.solid(oval(92, 64, 13, 10), "rose", line=2)
+            p.solid(box(84, 76, 16, 13, 3), "white_petal", line=2, rim=0, shade=0)
+            for x in (52, 116):
+                p.solid(blob((x - 4, 92), (x, 78), (x + 16, 78), (x + 20, 92), (x + 8, 100)), "rose", line=2)
+        for x, y, r in ((34, 108, 11), (60, 114, 13), (92, 116, 13), (126, 113, 12), (150, 107, 10)):
+            p.solid(oval(x, y, r, r * 0.8), "earth", line=2, shade=4)
+    return draw
+
+
+stand("Molehole", 184, 140, molehill(False), 114)
+stand("Mole", 184, 140, molehill(True), 114)
+
+
+def ice(cracked):
+    """Lies over what it froze, so it lets that show through."""
+    def draw(p):
+        shape = chunk((30, 34), (78, 12), (140, 20), (182, 60), (190, 150), (14, 150), (12, 74), r=18)
+        p.flat(shape, "sky.light", 0.62)
+        p.stroke(shape, "sky.shade", 7)
+        p.stroke(shape, "white", 2.5, 0.9)
+        p.flat(chunk((40, 48), (80, 28), (60, 92), (34, 108), r=8), "white", 0.75)
+        p.flat(chunk((150, 52), (168, 70), (160, 124), (146, 110), r=7), "white", 0.5)
+        for x, high in ((26, 26), (62, 34), (104, 24), (144, 32), (176, 22)):
+            p.flat(chunk((x - 12, 146), (x + 12, 146), (x, 146 + high), r=4), "sky")
+        if cracked:
+            p.stroke("M100 16l-12 36 24 22-18 34 10 40M94 52l-40 12M112 74l46-8M94 108l-38 14", "blue.shade", 5)
+    return draw
+
+
+sprite(ATLAS, "Ice", 204, 186, ice(False), pivot=(0.5, 0.16), outline=4)
+sprite(ATLAS, "IceCracked", 204, 186, ice(True), pivot=(0.5, 0.16), outline=4)
+
+
+def piranhas(p):
+    p.flat(oval(92, 84, 82, 40), "earth.light")
+    p.flat(oval(92, 84, 74, 34), "water.shade")
+    p.flat(oval(92, 90, 68, 27), "water")
+    for x, y, turn in ((26, 18, -30), (84, 24, 16)):
+        p.place(props.fish, x, y, 0.56, turn=turn, tint="red")
+    p.stroke("M40 96q16-7 32 0t32 0t32 0", "white", 4, 0.8)
+
+
+stand("Piranhas", 184, 136, piranhas, 92)
+
+
+# Wonders
+
+
+def geyser(stage):
+    def draw(p):
+        cx, foot = 100, 176
+        p.shadow(cx, foot, 88, 22)
+        if stage == 2:
+            p.flat(blob((cx - 16, 84), (cx - 30, 44), (cx - 46, 20), (cx, 6), (cx + 46, 20), (cx + 30, 44), (cx + 16, 84)), "water.light", 0.9)
+            p.flat(blob((cx - 8, 84), (cx - 14, 40), (cx, 18), (cx + 14, 40), (cx + 8, 84)), "white", 0.9)
+        p.figure()
+        p.solid(blob((14, 172), (40, 130), (64, 92), (136, 92), (160, 130), (186, 172), (150, 186), (50, 186), tension=0.85), "cliff", shade=12)
+        p.solid(oval(cx, 96, 40, 14), "water" if stage else "night", line=3, rim=0, shade=0)
+        p.stroke("M52 138q12 8 8 24M140 130q-10 10-4 26", "cliff.shade", 4)
+        for x, y, r in ((34, 174, 16), (66, 182, 13), (134, 182, 14), (168, 174, 15)):
+            p.solid(oval(x, y, r, r * 0.8), "stone", line=2, shade=4)
+        if stage == 0:
+            p.solid(chunk((66, 66), (112, 58), (140, 86), (122, 112), (76, 110), r=13), "stone", line=2.5, shade=9)
+            p.stroke("M98 72l8 14-8 12", "stone.shade", 4)
+    return draw
+
+
+for number, name in enumerate(("Blocked", "", "Spouting")):
+    stand(f"Geyser{name}", 200, 206, geyser(number), 176)
+
+
+def portal(lit):
+    """A ring of stones; what is in it swirls when somebody passes."""
+    def draw(p):
+        p.shadow(106, 196, 92, 20)
+        if lit:
+            p.flat(oval(106, 112, 62, 74), "violet")
+            p.flat(oval(106, 112, 46, 56), "violet.light")
+            p.stroke("M106 112a12 14 0 0 1 24 0a26 32 0 0 1-52 0a38 46 0 0 1 74-12", "white", 7, 0.8)
+        else:
+            p.flat(oval(106, 112, 62, 74), "night")
+        p.figure()
+        for i in range(11):
+            a = math.radians(112 + i * 31.6)
+            x, y, r = 106 + math.cos(a) * 70, 112 + math.sin(a) * 82, 23 if i % 2 else 20
+            p.solid(chunk((x - r, y - r * 0.6), (x, y - r), (x + r, y - r * 0.5), (x + r * 0.9, y + r * 0.7), (x - r * 0.8, y + r * 0.8), r=10), "stone",
+                    line=2.5, shade=6)
+        p.solid(chunk((90, 18), (122, 18), (106, 44), r=5), "violet", line=2.5)
+    return draw
+
+
+stand("Portal", 212, 220, portal(False), 194)
+stand("PortalLit", 212, 220, portal(True), 194)
+stand("TotemAsleep", 156, 274, lambda p: p.place(totem, 10, 10, tint="stone"), 246)
+
+
+def treasure(p):
+    p.shadow(80, 126, 70, 17)
+    p.place(props.chest, 16, 6, 1.0)
+
+
+stand("Treasure", 160, 148, treasure, 122)
+
+
+def sleeper(p):
+    """The hungry dinosaur, dreaming of dinner."""
+    p.shadow(96, 112, 84, 20)
+    p.figure()
+    p.solid(blob((64, 62), (110, 40), (160, 58), (176, 96), (150, 116), (70, 116)), "teal", shade=10)
+    for x, y in ((98, 36), (128, 34), (154, 50)):
+        p.solid(chunk((x - 13, y + 13), (x, y - 12), (x + 13, y + 14), r=4), "orange", line=2, shade=3)
+    p.solid(blob((12, 94), (22, 66), (54, 54), (88, 66), (96, 96), (74, 117), (30, 117)), "teal", line=2.5, shade=9)
+    p.flat(blob((15, 102), (30, 90), (60, 92), (76, 108), (64, 115), (32, 115)), "teal.light")
+    p.stroke("M34 78q8 7 16 0M60 78q8 7 16 0M28 106q18 6 34-2", "ink", 4)
+    p.flat(oval(24, 96, 2.5, 3), "teal.shade")
+    for x, y, k in ((88, 30, 9), (68, 8, 13)):
+        p.stroke(f"M{x} {y}h{k}l{-k} {k}h{k}", "white", 5)
+
+
+stand("Sleeper", 192, 138, sleeper, 110)
+
+
+# Signs on objects
+
+
+def sign_board(sign, tone, tint=None):
+    def draw(p):
+        p.figure()
+        p.solid(chunk((46, 84), (66, 84), (62, 128), (50, 128), r=4), "wood")
+        p.solid(chunk((10, 12), (102, 8), (104, 88), (8, 90), r=15), tone, line=2.5, shade=8)
+        p.place(sign, 21, 13, 0.55, tint=tint)
+    return draw
+
+
+def up_arrow(p):
+    p.place(props.arrow, turn=-90)
+
+
+for name, sign in (("Build", props.hammer), ("Upgrade", up_arrow)):
+    stand(f"Sign{name}", 114, 144, sign_board(sign, "straw"), 126)
+    stand(f"Sign{name}Off", 114, 144, sign_board(sign, "stone", "slate"), 126)
+
+
+def counter_stone(lit):
+    def draw(p):
+        p.figure(3)
+        p.solid(oval(20, 19, 13, 12), "sun" if lit else "slate", shade=4)
+    return draw
+
+
+sprite(ATLAS, "CountOn", 40, 40, counter_stone(True), outline=3)
+sprite(ATLAS, "CountOff", 40, 40, counter_stone(False), outline=3)
+sprite(ATLAS, "PathDot", 32, 24, lambda p: p.flat(oval(16, 12, 13, 9), "white", 0.9))
+sprite(ATLAS, "MarkerFailed", 96, 96, lambda p: p.place(props.cross, 10, 9, 0.6), outline=4)
+
+
+# The traveller in the sky
+
+
+def pterodactyl(up):
+    def draw(p):
+        p.figure()
+        tip = (10, 10) if up else (8, 126)
+        knee = (60, 14) if up else (58, 104)
+        p.solid(chunk((104, 62, 4), (*knee, 12), (*tip, 5), (44, 58 if up else 88, 10), (84, 86 if up else 84, 8)), "orange", shade=7)
+        p.solid(chunk((132, 62, 4), (236 - knee[0], knee[1], 12), (236 - tip[0], tip[1], 5), (192, 58 if up else 88, 10), (152, 86 if up else 84, 8)), "orange", shade=7)
+        p.solid(blob((118, 44), (136, 62), (132, 92), (118, 110), (104, 92), (100, 62)), "orange", line=2.5, shade=7)
+        p.solid(chunk((112, 34), (104, 6), (130, 26), r=5), "red", line=2)
+        p.solid(oval(118, 42, 18, 16), "orange", line=2.5)
+        p.solid(chunk((104, 48), (132, 48), (118, 80), r=4), "sun", line=2, shade=4)
+        props.face_eye(p, 110, 38, 5, 0)
+        props.face_eye(p, 126, 38, 5, 0)
+    return draw
+
+
+sprite("Environment", "Pterodactyl1", 236, 140, pterodactyl(True), outline=4)
+sprite("Environment", "Pterodactyl2", 236, 140, pterodactyl(False), outline=4)
