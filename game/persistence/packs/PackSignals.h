@@ -1,0 +1,58 @@
+#pragma once
+
+// What the managers of packs, network, remote settings and updates tell each other and the rest of the game.
+// The level packs' installer declares them.
+namespace Game::Managers {
+
+namespace PackManager::Signals {
+
+// A level pack can be played.
+struct LoadedLevelPackSignal {
+    int Number = 0;
+};
+
+struct RemovedLevelPackSignal {};
+
+// The download of a level pack begins.
+struct StartedLoadingLevelPackSignal {
+    int Number = 0;
+};
+
+// The player is in another cohort, which changes scenes, settings and patches.
+struct LevelGroupChangedSignal {};
+
+}  // namespace PackManager::Signals
+
+namespace FreeSpaceManager {
+
+// A download found the disk full.
+struct SpaceErrorSignal {};
+
+}  // namespace FreeSpaceManager
+
+namespace NetworkManager {
+
+// A component met a network failure.
+struct NetworkErrorSignal {};
+
+// A component wants to know the state of the network afresh.
+struct NetworkForceCheckSignal {};
+
+struct NetworkStatusChangedSignal {};
+
+}  // namespace NetworkManager
+
+namespace RemoteSettingsManager {
+
+// The patches from the pack server are in effect, as far as there are any.
+struct RemoteSettingsLoadedSignal {};
+
+}  // namespace RemoteSettingsManager
+
+namespace UpdateManager {
+
+struct UpdateRequiredSignal {};
+
+}  // namespace UpdateManager
+
+}  // namespace Game::Managers

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "engine/fields/FieldVisitor.h"
+
+namespace Game::Managers::PackManager {
+
+// Where the game finds its servers and pages. Addresses that others append a path to end with "/".
+struct UrlSettings {
+    // A web function that takes feedback.
+    std::string UrlFirebaseSendEmailFunction;
+    std::string UrlBackendServer;
+    // Serves level packs, patches, sales and tests, below a folder for each version of the game.
+    std::string UrlPackServer;
+    std::string UrlPrivacy;
+    std::string SupportEmail;
+
+    void Fields(Engine::FieldVisitor& visit);
+};
+
+// The mailbox that sends feedback where there is no web function.
+struct EmailSettings {
+    std::string Login;
+    std::string Password;
+    std::string Smtp;
+
+    void Fields(Engine::FieldVisitor& visit);
+};
+
+}  // namespace Game::Managers::PackManager
