@@ -154,6 +154,8 @@ Vec2 Interpolate(const Rect& rect, Vec2 part) {
 struct SpriteBatcher::State {
     BatchRenderer renderer;
     Rect visible;
+    Vec2 targetSize{1, 1};
+    float pixelsPerUnit = 1;
     std::vector<Rect> masks;
     // The last style without a material, as most sprites have the one before's.
     Color lastColor;
@@ -271,6 +273,8 @@ SpriteBatcher::~SpriteBatcher() = default;
 void SpriteBatcher::Begin(Vec2 targetSize, Color clearColor) {
     _state->masks.clear();
     _state->visible = {{0, 0}, targetSize};
+    _state->targetSize = targetSize;
+    _state->pixelsPerUnit = 1;
     _state->renderer.Begin(targetSize, clearColor);
 }
 
@@ -281,7 +285,12 @@ void SpriteBatcher::End() {
 
 void SpriteBatcher::SetView(const Rect& visible, const Rect& viewport) {
     _state->visible = visible;
+    _state->pixelsPerUnit = viewport.Size().y * _state->targetSize.y / std::max(visible.Size().y, 1e-6f);
     _state->renderer.SetView(visible, viewport);
+}
+
+float SpriteBatcher::GetPixelsPerUnit() const {
+    return _state->pixelsPerUnit;
 }
 
 const Rect& SpriteBatcher::GetVisible() const {

@@ -63,6 +63,7 @@ public:
     // `visible` is the part of the world that fills `viewport`, given in 0..1 of the target.
     void SetView(const Rect& visible, const Rect& viewport = {{0, 0}, {1, 1}});
     const Rect& GetVisible() const;
+    float GetPixelsPerUnit() const;
 
     // At its own size round its pivot.
     void DrawSprite(const Sprite& sprite, const Affine& placement, const DrawStyle& style);
