@@ -10,10 +10,13 @@
 #include "engine/data/Preferences.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
+#include "engine/platform/Screen.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/TweenRunner.h"
+#include "engine/ui/CanvasStack.h"
+#include "engine/ui/UiInput.h"
 
 namespace Engine {
 
@@ -24,7 +27,9 @@ struct Application::Parts {
           audio(settings.audio),
           routines(clock),
           tweens(settings.seed),
-          preferences(settings.folders.persistentData / "preferences") {
+          preferences(settings.folders.persistentData / "preferences"),
+          screen{window.GetSize()},
+          input(canvases, screen) {
         auto& signals = services.Signals();
         signals.Declare<BackgroundSignal>();
         signals.Declare<QuitSignal>();
@@ -41,6 +46,9 @@ struct Application::Parts {
         services.BindInstance(routines);
         services.BindInstance(tweens);
         services.BindInstance(preferences);
+        services.BindInstance(screen);
+        services.BindInstance(canvases);
+        services.BindInstance(input);
         services.BindInstance(world);
         services.BindInstance(scenes);
         services.InjectAll();
@@ -63,6 +71,9 @@ struct Application::Parts {
     RoutineRunner routines;
     TweenRunner tweens;
     Preferences preferences;
+    Screen screen;
+    CanvasStack canvases;
+    UiInput input;
     Container services{"engine"};
     World world{services};
     SceneLoader scenes{world, assets, operations, services.Signals()};
@@ -114,6 +125,9 @@ void Application::Step(double seconds, const PlatformEvents& events) {
     p.background.Update();
     p.scenes.Update();
     p.operations.Update();
+    p.screen.size = p.window.GetSize();
+    p.input.Process(events);
+    p.window.SetTextInput(p.input.WantsText());
     p.world.RunStarts();
     p.services.Tick();
     p.world.RunUpdates();

@@ -35,6 +35,8 @@ struct PlatformEvents {
     std::string text;
     // Notches of the mouse wheel, positive away from the user.
     float wheel = 0;
+    // Where the mouse was then, in pixels.
+    Vec2 wheelPosition{0, 0};
     // In order. Hidden and minimised are background; losing the focus is not.
     std::vector<LifecycleChange> lifecycle;
     bool resized = false;

@@ -168,6 +168,7 @@ void Window::KeepAwake(bool isAwake) {
 }
 
 void Window::SetTextInput(bool isActive) {
+    if (isActive == (SDL_IsTextInputActive() == SDL_TRUE)) return;
     isActive ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
@@ -196,6 +197,7 @@ void Window::Handle(const SDL_Event& event) {
             break;
         case SDL_MOUSEWHEEL:
             _events.wheel += event.wheel.preciseY;
+            _events.wheelPosition = ToPixels(event.wheel.mouseX, event.wheel.mouseY);
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (event.button.button != SDL_BUTTON_LEFT) break;

@@ -17,7 +17,7 @@ MaterialProperties& Graphic::GetProperties() {
 }
 
 void Graphic::Draw(SpriteBatcher& batcher, float alpha) {
-    const Color color = _color.WithAlpha(_color.a * alpha);
+    const Color color = _color * _tint * Color{1, 1, 1, alpha};
     if (color.a > 0) DrawContent(batcher, {color, _material.Get(), _properties.get()});
 }
 

@@ -20,6 +20,9 @@ public:
     float GetAlpha() const { return _color.a; }
     void SetAlpha(float alpha) { _color.a = alpha; }
 
+    // Multiplied with the colour; how buttons show their state.
+    void SetTint(Color tint) { _tint = tint; }
+
     // Whether touches end here; also where nothing of it can be seen.
     bool TakesTouches() const { return _takesTouches; }
     void SetTakesTouches(bool takesTouches) { _takesTouches = takesTouches; }
@@ -39,6 +42,7 @@ protected:
 
 private:
     Color _color;
+    Color _tint;
     bool _takesTouches = true;
     Asset<Material> _material;
     std::unique_ptr<MaterialProperties> _properties;

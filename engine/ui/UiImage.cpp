@@ -1,0 +1,99 @@
+#include "engine/ui/UiImage.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/RectTransform.h"
+
+namespace Engine {
+
+BRENNVALE_COMPONENT(UiImage, Graphic);
+
+namespace {
+
+// A sprite of this resolution has the size of its pixels in a canvas.
+constexpr float canvasPixelsPerUnit = 100;
+// Beyond it, tiles cannot be told apart and would only cost time.
+constexpr float mostTiles = 128;
+
+// Of one pixel of the sprite, in canvas units.
+float PixelSizeOf(const Sprite& sprite) {
+    return sprite.pixelsPerUnit > 0 ? canvasPixelsPerUnit / sprite.pixelsPerUnit : 1;
+}
+
+}  // namespace
+
+void UiImage::Fields(FieldVisitor& visit) {
+    Graphic::Fields(visit);
+    visit("sprite", _sprite)("mode", _type)("preservesAspect", _preservesAspect)("borderScale", _borderScale)(
+        "fillMethod", _fill.method)("fillAmount", _fill.amount)("fillReversed", _fill.reversed);
+    visit.Check(_fill.amount >= 0 && _fill.amount <= 1, "fillAmount", "has to be from 0 to 1");
+}
+
+void UiImage::SetSprite(SpritePtr sprite) {
+    if (sprite == _sprite.Share()) return;
+    _sprite = Asset<Sprite>(std::move(sprite));
+    MarkLayoutChanged();
+}
+
+void UiImage::SetFillAmount(float amount) {
+    _fill.amount = std::clamp(amount, 0.f, 1.f);
+}
+
+void UiImage::SetNativeSize() {
+    if (_sprite) GetRect().SetSize(_sprite->size * PixelSizeOf(*_sprite));
+}
+
+LayoutWish UiImage::GetWish(Axis axis) const {
+    if (!_sprite) return {};
+    const float pixel = PixelSizeOf(*_sprite);
+    const SpriteBorder& border = _sprite->border;
+    if (_type == ImageType::Sliced) {
+        const float frame = axis == Axis::X ? border.left + border.right : border.bottom + border.top;
+        return {-1, frame * pixel * _borderScale, -1};
+    }
+    return {-1, Along(_sprite->size, axis) * pixel, -1};
+}
+
+Rect UiImage::GetPictureRect(const Sprite* sprite) const {
+    const Rect rect = GetRect().GetLocalRect();
+    if (!_preservesAspect || !sprite || sprite->size.x <= 0 || sprite->size.y <= 0) return rect;
+    const Vec2 scales = rect.Size() / sprite->size;
+    const Vec2 half = sprite->size * (std::min(scales.x, scales.y) / 2);
+    return {rect.Center() - half, rect.Center() + half};
+}
+
+void UiImage::DrawContent(SpriteBatcher& batcher, const DrawStyle& style) {
+    const Sprite* sprite = _override ? _override.get() : _sprite.Get();
+    const Rect rect = GetPictureRect(sprite);
+    const Affine& placement = GetTransform().World();
+    if (!sprite) return batcher.DrawRect(rect, placement, style);
+    switch (_type) {
+        case ImageType::Simple:
+            return batcher.DrawImage(*sprite, rect, placement, style);
+        case ImageType::Sliced:
+            return batcher.DrawSliced(*sprite, rect, PixelSizeOf(*sprite) * _borderScale, placement, style);
+        case ImageType::Tiled:
+            return DrawTiles(batcher, *sprite, rect, style);
+        case ImageType::Filled:
+            return batcher.DrawFilled(*sprite, rect, _fill, placement, style);
+    }
+}
+
+void UiImage::DrawTiles(SpriteBatcher& batcher, const Sprite& sprite, const Rect& rect,
+                        const DrawStyle& style) const {
+    const Affine& placement = GetTransform().World();
+    Vec2 tile = sprite.size * PixelSizeOf(sprite);
+    if (tile.x <= 0 || tile.y <= 0) return;
+    tile = glm::max(tile, rect.Size() / mostTiles);
+    batcher.PushMask(placement.Bounds(rect));
+    for (float y = rect.min.y; y < rect.max.y; y += tile.y) {
+        for (float x = rect.min.x; x < rect.max.x; x += tile.x)
+            batcher.DrawImage(sprite, Rect::FromSize({x, y}, tile), placement, style);
+    }
+    batcher.PopMask();
+}
+
+}  // namespace Engine
