@@ -53,7 +53,8 @@ def dab(width, height, tone, alpha, seed):
     for i in range(14):
         a = i * math.tau / 14
         reach = chance.uniform(0.86, 1.0)
-        points.append((width / 2 + math.cos(a) * width * 0.48 * reach, height / 2 + math.sin(a) * height * 0.48 * reach))
+        points.append((width / 2 + math.cos(a) * width * 0.48 * reach,
+                       height / 2 + math.sin(a) * height * 0.48 * reach))
     return lambda p: p.flat(blob(*points), tone, alpha)
 
 
@@ -76,7 +77,8 @@ def strip(half, length, tone, seed, wobble=3.0):
                (margin + length + half * 0.72, middle + half * 0.7)]
     for i in range(steps, -1, -1):
         points.append((margin + length * i / steps, middle + half + chance.uniform(-wobble, wobble)))
-    points += [(margin - half * 0.72, middle + half * 0.7), (margin - half, middle), (margin - half * 0.72, middle - half * 0.7)]
+    points += [(margin - half * 0.72, middle + half * 0.7), (margin - half, middle),
+               (margin - half * 0.72, middle - half * 0.7)]
     return lambda p: p.flat(blob(*points), tone)
 
 
@@ -107,13 +109,15 @@ sprite(ATLAS, "Pebbles2", 90, 50, pebbles(9))
 
 
 def ripple(p, x, y, wide, alpha=0.7):
-    p.stroke(f"M{x - wide:.1f} {y:.1f}q{wide * 0.5:.1f} {-wide * 0.16:.1f} {wide:.1f} 0t{wide:.1f} 0", "water.light", 5, alpha)
+    p.stroke(f"M{x - wide:.1f} {y:.1f}q{wide * 0.5:.1f} {-wide * 0.16:.1f} {wide:.1f} 0t{wide:.1f} 0", "water.light", 5,
+             alpha)
 
 
 def lake(points, marks):
     def draw(p):
         shore = blob(*points)
-        grown = lambda dx, dy, k: blob(*(((x - p.width / 2) * k + p.width / 2 + dx, (y - p.height / 2) * k + p.height / 2 + dy)
+        grown = lambda dx, dy, k: blob(*(((x - p.width / 2) * k + p.width / 2 + dx,
+                                          (y - p.height / 2) * k + p.height / 2 + dy)
                                          for x, y in points))
         p.flat(grown(0, 6, 1.05), "grass.shade")
         p.flat(grown(0, -3, 1.035), "earth.light")
@@ -146,7 +150,6 @@ def river(p):
         path = "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in points) + "Z"
         p.flat(path, tone, alpha)
 
-    low = (212, 8, 2.2)
     band((22, 9, 0), (222, 8, 2.2), "grass.shade")
     band((26, 9, 0), (214, 8, 2.2), "earth.light")
     band((36, 9, 0), (204, 8, 2.2), "cliff.shade")
@@ -209,11 +212,14 @@ def cliff(width, height, seed, cap=66):
     def boulder(p, chance, x, y, wide, high):
         """A rock with a broad face and a lit facet."""
         lean = chance.uniform(-0.05, 0.05) * wide
-        shape = chunk((x + wide * 0.14 + lean, y), (x + wide * 0.84 + lean, y + high * 0.05), (x + wide, y + high * 0.42),
-                      (x + wide * 0.95, y + high), (x + wide * 0.04, y + high), (x, y + high * 0.34), r=min(wide, high) * 0.16)
+        shape = chunk((x + wide * 0.14 + lean, y), (x + wide * 0.84 + lean, y + high * 0.05),
+                      (x + wide, y + high * 0.42),
+                      (x + wide * 0.95, y + high), (x + wide * 0.04, y + high), (x, y + high * 0.34),
+                      r=min(wide, high) * 0.16)
         p.solid(shape, "cliff", line=2, shade=min(wide, high) * 0.13, rim=4)
         p.flat(chunk((x + wide * 0.18 + lean, y + high * 0.07), (x + wide * 0.56 + lean, y + high * 0.1),
-                     (x + wide * 0.4, y + high * 0.5), (x + wide * 0.1, y + high * 0.42), r=9), "cliff.light", 0.5, inside=shape)
+                     (x + wide * 0.4, y + high * 0.5), (x + wide * 0.1, y + high * 0.42), r=9), "cliff.light", 0.5,
+                     inside=shape)
         u, v = x + wide * chance.uniform(0.58, 0.72), y + high * chance.uniform(0.45, 0.6)
         side, k = chance.choice((-1, 1)), min(wide, high) * chance.uniform(0.1, 0.16)
         p.stroke(f"M{u:.1f} {v:.1f}l{side * k:.1f} {k * 1.1:.1f}l{-side * k * 0.6:.1f} {k * 0.8:.1f}l{side * k * 0.5:.1f} {k * 0.7:.1f}", "cliff.shade", 3.5)
@@ -237,7 +243,8 @@ def cliff(width, height, seed, cap=66):
             high = chance.uniform(0.3, 0.52) * (foot - cap)
             boulder(p, chance, x, foot - high + chance.uniform(0, 8), wide, high)
             x += wide * chance.uniform(0.95, 1.5)
-        fringe = [(15, cap * 0.62), (24, 22), (width * 0.3, 9), (width * 0.7, 14), (width - 24, 22), (width - 15, cap * 0.62)]
+        fringe = [(15, cap * 0.62), (24, 22), (width * 0.3, 9), (width * 0.7, 14), (width - 24, 22),
+                  (width - 15, cap * 0.62)]
         edge, x = [], width - 27
         while x > 27:
             deep = chance.uniform(4, 20)
@@ -288,7 +295,8 @@ stand("BushFlowers", 150, 114, bush("leaf", "rose"))
 def flowers(tone, seed):
     def draw(p):
         chance = random.Random(seed)
-        places = sorted(((x + chance.uniform(-5, 5), y + chance.uniform(-5, 5)) for x, y in ((20, 34), (50, 22), (80, 32), (36, 54), (68, 54))),
+        places = sorted(((x + chance.uniform(-5, 5), y + chance.uniform(-5, 5)) for x,
+                         y in ((20, 34), (50, 22), (80, 32), (36, 54), (68, 54))),
                         key=lambda at: at[1])
         for x, y in places:
             p.stroke(f"M{x:.1f} {y:.1f}v12", "grass.shade", 4)
@@ -318,7 +326,8 @@ def stones(parts, moss=False):
             p.stroke(f"M{x + w * 0.6:.1f} {y + h * 0.42:.1f}l{w * 0.1:.1f} {h * 0.16:.1f}l{-w * 0.05:.1f} {h * 0.12:.1f}",
                      "stone.shade", 3)
             if moss:
-                p.flat(blob((x + w * 0.1, y + h * 0.22), (x + w * 0.3, y - 2), (x + w * 0.7, y), (x + w * 0.62, y + h * 0.2),
+                p.flat(blob((x + w * 0.1, y + h * 0.22), (x + w * 0.3, y - 2), (x + w * 0.7, y),
+                            (x + w * 0.62, y + h * 0.2),
                             (x + w * 0.4, y + h * 0.18), (x + w * 0.28, y + h * 0.34)), "leaf",
                        inside=shape)
     return draw
@@ -408,7 +417,8 @@ sprite(ATLAS, "Butterfly", 54, 54, butterfly, outline=2.5)
 
 
 def cloud_shadow(p):
-    p.flat(blob((30, 120), (80, 50), (190, 30), (300, 44), (380, 90), (360, 150), (240, 176), (110, 170)), "pine.shade", 0.16)
+    p.flat(blob((30, 120), (80, 50), (190, 30), (300, 44), (380, 90), (360, 150), (240, 176), (110, 170)), "pine.shade",
+           0.16)
 
 
 sprite(ATLAS, "CloudShadow", 410, 200, cloud_shadow)

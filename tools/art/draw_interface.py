@@ -124,7 +124,8 @@ def loop(p):
 def people(p):
     p.figure()
     for x, y, k in ((34, 30, 0.8), (94, 30, 0.8), (64, 36, 1.0)):
-        p.solid(blob((x - 32 * k, y + 66 * k), (x - 26 * k, y + 34 * k), (x, y + 24 * k), (x + 26 * k, y + 34 * k), (x + 32 * k, y + 66 * k)),
+        p.solid(blob((x - 32 * k, y + 66 * k), (x - 26 * k, y + 34 * k), (x, y + 24 * k), (x + 26 * k, y + 34 * k),
+                     (x + 32 * k, y + 66 * k)),
                 "white_petal", form=False, rim=0, line=2)
         p.solid(oval(x, y, 20 * k), "white_petal", form=False, rim=0, line=2)
 
@@ -165,14 +166,18 @@ def letter_i(p):
 SIGNS = {
     "Play": white(chunk((30, 12), (112, 64), (30, 116), r=14)),
     "Pause": white([box(26, 18, 28, 92, 10), box(74, 18, 28, 92, 10)]),
-    "Close": white(chunk((18, 38), (38, 18), (64, 44), (90, 18), (110, 38), (84, 64), (110, 90), (90, 110), (64, 84), (38, 110), (18, 90),
+    "Close": white(chunk((18, 38), (38, 18), (64, 44), (90, 18), (110, 38), (84, 64), (110, 90), (90, 110), (64, 84),
+                         (38, 110), (18, 90),
                          (44, 64), r=8)),
     "Back": white(chunk((116, 46), (68, 46), (68, 18), (10, 64), (68, 110), (68, 82), (116, 82), r=10)),
     "Next": white(chunk((12, 46), (60, 46), (60, 18), (118, 64), (60, 110), (60, 82), (12, 82), r=10)),
-    "Plus": white(chunk((48, 14), (80, 14), (80, 48), (114, 48), (114, 80), (80, 80), (80, 114), (48, 114), (48, 80), (14, 80), (14, 48),
+    "Plus": white(chunk((48, 14), (80, 14), (80, 48), (114, 48), (114, 80), (80, 80), (80, 114), (48, 114), (48, 80),
+                        (14, 80), (14, 48),
                         (48, 48), r=9)),
-    "Home": white(chunk((64, 10), (120, 60), (102, 66), (102, 114), (76, 114), (76, 84), (52, 84), (52, 114), (26, 114), (26, 66), (8, 60), r=8)),
-    "Settings": gear, "Music": note, "Sound": speaker, "Restart": loop, "Teams": people, "Video": film, "Mail": envelope, "Language": globe,
+    "Home": white(chunk((64, 10), (120, 60), (102, 66), (102, 114), (76, 114), (76, 84), (52, 84), (52, 114), (26, 114),
+                        (26, 66), (8, 60), r=8)),
+    "Settings": gear, "Music": note, "Sound": speaker, "Restart": loop, "Teams": people, "Video": film,
+    "Mail": envelope, "Language": globe,
     "Info": letter_i,
     "MusicOff": off(note), "SoundOff": off(speaker),
 }
@@ -187,8 +192,10 @@ signed_button(GAME, "ButtonPause", "blue", SIGNS["Pause"])
 # Coloured signs
 
 
-for name, draw in {"Coin": props.coin, "Star": props.star, "Heart": props.heart, "Energy": props.bolt, "Hammer": props.hammer, "Clock": props.clock,
-                   "Check": props.check, "Cross": props.cross, "Lock": props.lock, "Arrow": props.arrow, "Exclamation": props.exclamation,
+for name, draw in {"Coin": props.coin, "Star": props.star, "Heart": props.heart, "Energy": props.bolt,
+                   "Hammer": props.hammer, "Clock": props.clock,
+                   "Check": props.check, "Cross": props.cross, "Lock": props.lock, "Arrow": props.arrow,
+                   "Exclamation": props.exclamation,
                    "Trophy": cup, "Gem": props.gem}.items():
     icon(COMMON, name, draw, 112)
 icon(COMMON, "StarEmpty", props.star, 112, tint="slate")
@@ -254,7 +261,8 @@ sprite(COMMON, "Banner", 420, 136, banner, border=[110, 0, 110, 0], outline=6)
 
 def speech(p):
     p.figure()
-    p.solid(chunk((9, 8, 36), (211, 8, 36), (211, 146, 36), (96, 146, 6), (62, 182, 8), (62, 146, 6), (9, 146, 36)), "cream", shade=9)
+    p.solid(chunk((9, 8, 36), (211, 8, 36), (211, 146, 36), (96, 146, 6), (62, 182, 8), (62, 146, 6), (9, 146, 36)),
+            "cream", shade=9)
 
 
 sprite(COMMON, "Bubble", 220, 200, speech, border=[104, 90, 60, 50])
@@ -266,7 +274,7 @@ def capsule(tone):
         shape = box(6, 6, 116, 60, 30)
         p.figure(4)
         p.solid(shape, tone, rim=0, shade=0, form=False)
-        p.flat(f"M0 0H128V15H0Z", "ink", 0.22, inside=shape)
+        p.flat("M0 0H128V15H0Z", "ink", 0.22, inside=shape)
     return draw
 
 
@@ -365,13 +373,15 @@ sprite(COMMON, "Shade", 16, 16, lambda p: p.flat("M0 0H16V16H0Z", "ink"), border
 sprite(COMMON, "White", 16, 16, lambda p: p.flat("M0 0H16V16H0Z", "white"), border=[4, 4, 4, 4])
 sprite(COMMON, "Sparkle", 64, 64, lambda p: p.flat("M32 2Q35 29 62 32Q35 35 32 62Q29 35 2 32Q29 29 32 2Z", "white"))
 for name, tone in (("Red", "red"), ("Yellow", "sun"), ("Green", "lime"), ("Blue", "blue"), ("Violet", "violet")):
-    sprite(COMMON, f"Confetti{name}", 30, 22, lambda p, tone=tone: p.flat(chunk((3, 7), (24, 2), (28, 15), (7, 20), r=3), tone))
+    sprite(COMMON, f"Confetti{name}", 30, 22, lambda p, tone=tone: p.flat(chunk((3, 7), (24, 2), (28, 15), (7, 20),
+                                                                                r=3), tone))
 
 
 def hand(p):
     """The pointer of the lessons; its tip is the pivot."""
     p.figure()
-    p.solid(blob((30, 18), (40, 8), (52, 18), (58, 52), (76, 54), (94, 58), (112, 66), (118, 92), (106, 124), (66, 130), (44, 112), (22, 84),
+    p.solid(blob((30, 18), (40, 8), (52, 18), (58, 52), (76, 54), (94, 58), (112, 66), (118, 92), (106, 124), (66, 130),
+                 (44, 112), (22, 84),
                  (30, 74), (42, 80), tension=0.8), "skin", shade=9)
     p.stroke("M60 56l3 16M79 58l3 15M97 64l2 13", "skin.shade", 5)
     p.solid(chunk((58, 122), (110, 116), (116, 142), (62, 148), r=8), "hide", line=2.5)

@@ -4,8 +4,8 @@ import math
 
 import plants
 import props
-from draw_objects import ATLAS, doorway, shifted, stake, stand, thatch, totem
-from kit import blob, box, chunk, oval, ring, sprite
+from draw_objects import ATLAS, shifted, stand, thatch, totem
+from kit import blob, box, chunk, oval, sprite
 
 
 # Workplaces: an open shed with a sign of what it makes; the second level adds a tower of straw and a flag
@@ -17,17 +17,21 @@ def workshop(sign, goods, level):
         p.shadow(cx + 8, foot + 2, 118, 27)
         p.figure()
         if level == 2:
-            p.solid(chunk((cx + 20, foot - 176), (cx + 84, foot - 176), (cx + 92, foot - 90), (cx + 12, foot - 90), r=8), "hide", shade=8)
+            p.solid(chunk((cx + 20, foot - 176), (cx + 84, foot - 176), (cx + 92, foot - 90), (cx + 12, foot - 90),
+                          r=8), "hide", shade=8)
             thatch(p, cx + 52, foot - 232, 118, 84)
-        p.solid(chunk((cx - 92, foot - 92), (cx + 92, foot - 92), (cx + 96, foot), (cx - 96, foot), r=12), "night", rim=0, shade=0)
+        p.solid(chunk((cx - 92, foot - 92), (cx + 92, foot - 92), (cx + 96, foot), (cx - 96, foot), r=12), "night",
+                rim=0, shade=0)
         for x in (-98, 80):
             p.solid(box(cx + x, foot - 104, 19, 108, 7), "wood", line=2.5)
         thatch(p, cx, foot - 172, 240, 96)
         p.close()
         goods(p, cx, foot)
         p.figure()
-        p.solid(chunk((cx - 42, foot - 126), (cx + 42, foot - 130), (cx + 40, foot - 58), (cx - 40, foot - 54), r=11), "wood", shade=7)
-        p.solid(chunk((cx - 33, foot - 118), (cx + 33, foot - 121), (cx + 31, foot - 66), (cx - 31, foot - 63), r=7), "cream", line=2, shade=0)
+        p.solid(chunk((cx - 42, foot - 126), (cx + 42, foot - 130), (cx + 40, foot - 58), (cx - 40, foot - 54), r=11),
+                "wood", shade=7)
+        p.solid(chunk((cx - 33, foot - 118), (cx + 33, foot - 121), (cx + 31, foot - 66), (cx - 31, foot - 63), r=7),
+                "cream", line=2, shade=0)
         p.place(sign, cx - 27, foot - 119, 0.42)
     return draw
 
@@ -61,7 +65,8 @@ def skulls(p, cx, foot):
     p.place(props.bone, cx + 42, foot - 52, 0.46, turn=70)
 
 
-for name, sign, goods in (("Farm", props.berries, beds), ("Sawmill", props.wood, trunks), ("ClubWorkshop", props.club, clubs),
+for name, sign, goods in (("Farm", props.berries, beds), ("Sawmill", props.wood, trunks),
+                          ("ClubWorkshop", props.club, clubs),
                           ("HookWorkshop", props.hook, hooks), ("BoneWorkshop", props.bone, skulls)):
     stand(f"{name}1", 260, 220, workshop(sign, goods, 1), 188)
     stand(f"{name}2", 260, 282, workshop(sign, goods, 2), 250)
@@ -71,7 +76,8 @@ def storage(stage):
     """A woven basket with what is left in it."""
     def draw(p):
         p.shadow(84, 126, 70, 19)
-        for place, (thing, x, y, scale) in enumerate(((props.meat, 26, 8, 0.5), (props.wood, 72, 12, 0.5), (props.berries, 50, 26, 0.44))):
+        for place, (thing, x, y, scale) in enumerate(((props.meat, 26, 8, 0.5), (props.wood, 72, 12, 0.5),
+                                                      (props.berries, 50, 26, 0.44))):
             if stage == 0 or (stage == 1 and place == 2):
                 p.place(thing, x, y, scale)
         p.figure()
@@ -107,7 +113,8 @@ for name, tone in (("Red", "red"), ("Blue", "blue"), ("Yellow", "sun")):
     stand(f"Plate{name}Pressed", 140, 100, floor_button(tone, True), 70)
 
 
-RUNES = ("M52 34V82M52 40L76 54L52 66", "M46 34L74 82M74 34L46 82", "M60 32V84M42 48L60 34L78 48", "M48 34V82M72 34V82M48 50L72 66")
+RUNES = ("M52 34V82M52 40L76 54L52 66", "M46 34L74 82M74 34L46 82", "M60 32V84M42 48L60 34L78 48",
+         "M48 34V82M72 34V82M48 50L72 66")
 
 
 def rune(mark, lit):
@@ -141,7 +148,8 @@ def stone_door(open_):
         else:
             p.solid(chunk((50, 56), (202, 56), (202, 84), (50, 84), r=6), "slate", line=2.5, shade=8)
         for x in (12, 196):
-            p.solid(chunk((x, 40), (x + 44, 40), (x + 48, foot + 6), (x - 4, foot + 6), r=12), "stone", line=2.5, shade=10)
+            p.solid(chunk((x, 40), (x + 44, 40), (x + 48, foot + 6), (x - 4, foot + 6), r=12), "stone", line=2.5,
+                    shade=10)
             p.stroke(f"M{x + 26} 92l8 14-8 10", "stone.shade", 4)
         p.solid(chunk((6, 20), (246, 16), (250, 58), (2, 60), r=15), "stone", line=2.5, shade=10)
         p.solid(chunk((108, 28), (144, 28), (126, 52), r=5), "gem", line=2)
@@ -212,7 +220,8 @@ def molehill(mole):
     def draw(p):
         p.shadow(92, 118, 82, 20)
         p.figure()
-        p.solid(blob((14, 114), (30, 88), (60, 74), (124, 74), (154, 88), (170, 114), (130, 126), (54, 126)), "earth", shade=9)
+        p.solid(blob((14, 114), (30, 88), (60, 74), (124, 74), (154, 88), (170, 114), (130, 126), (54, 126)), "earth",
+                shade=9)
         p.flat(oval(92, 90, 44, 15), "night")
         if mole:
             p.solid(f"M54 92V52Q56 14 92 14Q128 14 130 52V92Q112 104 92 104Q72 104 54 92Z", "slate", shade=10)
@@ -271,10 +280,12 @@ def geyser(stage):
         cx, foot = 100, 176
         p.shadow(cx, foot, 88, 22)
         if stage == 2:
-            p.flat(blob((cx - 16, 84), (cx - 30, 44), (cx - 46, 20), (cx, 6), (cx + 46, 20), (cx + 30, 44), (cx + 16, 84)), "water.light", 0.9)
+            p.flat(blob((cx - 16, 84), (cx - 30, 44), (cx - 46, 20), (cx, 6), (cx + 46, 20), (cx + 30, 44),
+                        (cx + 16, 84)), "water.light", 0.9)
             p.flat(blob((cx - 8, 84), (cx - 14, 40), (cx, 18), (cx + 14, 40), (cx + 8, 84)), "white", 0.9)
         p.figure()
-        p.solid(blob((14, 172), (40, 130), (64, 92), (136, 92), (160, 130), (186, 172), (150, 186), (50, 186), tension=0.85), "cliff", shade=12)
+        p.solid(blob((14, 172), (40, 130), (64, 92), (136, 92), (160, 130), (186, 172), (150, 186), (50, 186),
+                     tension=0.85), "cliff", shade=12)
         p.solid(oval(cx, 96, 40, 14), "water" if stage else "night", line=3, rim=0, shade=0)
         p.stroke("M52 138q12 8 8 24M140 130q-10 10-4 26", "cliff.shade", 4)
         for x, y, r in ((34, 174, 16), (66, 182, 13), (134, 182, 14), (168, 174, 15)):
@@ -303,7 +314,8 @@ def portal(lit):
         for i in range(11):
             a = math.radians(112 + i * 31.6)
             x, y, r = 106 + math.cos(a) * 70, 112 + math.sin(a) * 82, 23 if i % 2 else 20
-            p.solid(chunk((x - r, y - r * 0.6), (x, y - r), (x + r, y - r * 0.5), (x + r * 0.9, y + r * 0.7), (x - r * 0.8, y + r * 0.8), r=10), "stone",
+            p.solid(chunk((x - r, y - r * 0.6), (x, y - r), (x + r, y - r * 0.5), (x + r * 0.9, y + r * 0.7),
+                          (x - r * 0.8, y + r * 0.8), r=10), "stone",
                     line=2.5, shade=6)
         p.solid(chunk((90, 18), (122, 18), (106, 44), r=5), "violet", line=2.5)
     return draw
@@ -382,8 +394,10 @@ def pterodactyl(up):
         p.figure()
         tip = (10, 10) if up else (8, 126)
         knee = (60, 14) if up else (58, 104)
-        p.solid(chunk((104, 62, 4), (*knee, 12), (*tip, 5), (44, 58 if up else 88, 10), (84, 86 if up else 84, 8)), "orange", shade=7)
-        p.solid(chunk((132, 62, 4), (236 - knee[0], knee[1], 12), (236 - tip[0], tip[1], 5), (192, 58 if up else 88, 10), (152, 86 if up else 84, 8)), "orange", shade=7)
+        p.solid(chunk((104, 62, 4), (*knee, 12), (*tip, 5), (44, 58 if up else 88, 10), (84, 86 if up else 84, 8)),
+                "orange", shade=7)
+        p.solid(chunk((132, 62, 4), (236 - knee[0], knee[1], 12), (236 - tip[0], tip[1], 5),
+                      (192, 58 if up else 88, 10), (152, 86 if up else 84, 8)), "orange", shade=7)
         p.solid(blob((118, 44), (136, 62), (132, 92), (118, 110), (104, 92), (100, 62)), "orange", line=2.5, shade=7)
         p.solid(chunk((112, 34), (104, 6), (130, 26), r=5), "red", line=2)
         p.solid(oval(118, 42, 18, 16), "orange", line=2.5)

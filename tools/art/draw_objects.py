@@ -4,7 +4,7 @@ import functools
 
 import plants
 import props
-from kit import blob, box, chunk, oval, ring, sprite
+from kit import blob, box, chunk, oval, sprite
 
 ATLAS = "Objects"
 
@@ -31,16 +31,20 @@ def thatch(p, cx, top, wide, high, tone="straw"):
             x = cx + reach - i * reach / count
             bow = (1 - ((x - cx) / reach) ** 2) * deep * 0.34
             hem.append((x, y + deep * 0.62 + bow + (9 if i % 2 else -3)))
-        return blob((cx - peak, y - deep * 0.42), (cx + peak, y - deep * 0.42), (cx + reach * 0.66, y + deep * 0.1), *hem,
+        return blob((cx - peak, y - deep * 0.42), (cx + peak, y - deep * 0.42), (cx + reach * 0.66, y + deep * 0.1),
+                    *hem,
                     (cx - reach * 0.66, y + deep * 0.1), tension=0.85)
 
-    lower, upper = layer(top + high * 0.62, half, high * 0.52, half * 0.36), layer(top + high * 0.3, half * 0.66, high * 0.5, 14)
+    lower, upper = layer(top + high * 0.62, half, high * 0.52, half * 0.36), layer(top + high * 0.3, half * 0.66,
+                                                                                   high * 0.5, 14)
     p.solid(lower, tone, line=2.5, shade=13, rim=5)
     for k in (-0.62, -0.3, 0.02, 0.34, 0.64):
-        p.stroke(f"M{cx + half * k:.1f} {top + high * 0.78:.1f}l{half * k * 0.12:.1f} {high * 0.1:.1f}", f"{tone}.shade", 5)
+        p.stroke(f"M{cx + half * k:.1f} {top + high * 0.78:.1f}l{half * k * 0.12:.1f} {high * 0.1:.1f}",
+                 f"{tone}.shade", 5)
     p.solid(upper, tone, line=2.5, shade=12, rim=5)
     for k in (-0.34, -0.06, 0.24):
-        p.stroke(f"M{cx + half * k:.1f} {top + high * 0.36:.1f}l{half * k * 0.2:.1f} {high * 0.13:.1f}", f"{tone}.shade", 5)
+        p.stroke(f"M{cx + half * k:.1f} {top + high * 0.36:.1f}l{half * k * 0.2:.1f} {high * 0.13:.1f}",
+                 f"{tone}.shade", 5)
 
 
 def doorway(p, x, foot, wide, high, curtain="red"):
@@ -57,7 +61,8 @@ def hut(p, wide=1.0, walls="hide", curtain="red", trophy=True):
     half = 84 * wide
     p.shadow(cx + 10, foot + 1, half * 1.42, 30)
     p.figure()
-    p.solid(chunk((cx - half * 0.9, foot - 104), (cx + half * 0.9, foot - 104), (cx + half, foot - 6), (cx + half * 0.5, foot + 6),
+    p.solid(chunk((cx - half * 0.9, foot - 104), (cx + half * 0.9, foot - 104), (cx + half, foot - 6),
+                  (cx + half * 0.5, foot + 6),
                   (cx - half * 0.5, foot + 6), (cx - half, foot - 6), r=18), walls, shade=12)
     for k, y in ((-0.66, 60), (0.66, 66)):
         p.solid(oval(cx + half * k, foot - y + 18, 13, 10), f"{walls}.shade", form=False)
@@ -68,17 +73,23 @@ def hut(p, wide=1.0, walls="hide", curtain="red", trophy=True):
         p.solid(blob((x - 6, foot + 8), (x + 7, foot + 8), (x + 8 + side * 2, foot - 40), (x - side * 12, foot - 84),
                      (x - 5 + side * 4, foot - 42)), "bone", line=2)
     for x, r in ((-0.98, 15), (-0.72, 12), (0.98, 15), (0.74, 12)):
-        p.solid(chunk((cx + half * x - r, foot - r * 0.6), (cx + half * x + r * 0.5, foot - r * 0.9), (cx + half * x + r, foot + 8),
+        p.solid(chunk((cx + half * x - r, foot - r * 0.6), (cx + half * x + r * 0.5, foot - r * 0.9),
+                      (cx + half * x + r, foot + 8),
                       (cx + half * x - r, foot + 9), r=6), "stone", line=2, shade=4)
     thatch(p, cx, foot - 222, half * 2.62, 150)
-    p.solid(chunk((cx - 24, foot - 243), (cx - 14, foot - 247), (cx + 18, foot - 196), (cx + 8, foot - 192), r=4), "wood", line=2)
-    p.solid(chunk((cx + 24, foot - 243), (cx + 14, foot - 247), (cx - 18, foot - 196), (cx - 8, foot - 192), r=4), "wood", line=2)
+    p.solid(chunk((cx - 24, foot - 243), (cx - 14, foot - 247), (cx + 18, foot - 196), (cx + 8, foot - 192), r=4),
+            "wood", line=2)
+    p.solid(chunk((cx + 24, foot - 243), (cx + 14, foot - 247), (cx - 18, foot - 196), (cx - 8, foot - 192), r=4),
+            "wood", line=2)
     p.solid(box(cx - 15, foot - 212, 30, 12, 6), "red", line=2)
     if trophy:
-        p.solid(blob((cx - 17, foot - 122), (cx, foot - 130), (cx + 17, foot - 122), (cx + 13, foot - 100), (cx, foot - 92),
+        p.solid(blob((cx - 17, foot - 122), (cx, foot - 130), (cx + 17, foot - 122), (cx + 13, foot - 100),
+                     (cx, foot - 92),
                      (cx - 13, foot - 100)), "bone", line=2)
-        p.solid(blob((cx - 15, foot - 120), (cx - 36, foot - 128), (cx - 42, foot - 146), (cx - 28, foot - 138)), "bone", line=2)
-        p.solid(blob((cx + 15, foot - 120), (cx + 36, foot - 128), (cx + 42, foot - 146), (cx + 28, foot - 138)), "bone", line=2)
+        p.solid(blob((cx - 15, foot - 120), (cx - 36, foot - 128), (cx - 42, foot - 146), (cx - 28, foot - 138)),
+                "bone", line=2)
+        p.solid(blob((cx + 15, foot - 120), (cx + 36, foot - 128), (cx + 42, foot - 146), (cx + 28, foot - 138)),
+                "bone", line=2)
         p.flat(oval(cx - 7, foot - 114, 4), "ink")
         p.flat(oval(cx + 7, foot - 114, 4), "ink")
 
@@ -102,7 +113,8 @@ def building_site(p):
     p.solid(box(cx - 72, foot - 128, 144, 15, 7), "wood", line=2)
     for x in (-78, 66, -32, 22):
         p.solid(box(cx + x, foot - 94 if abs(x) > 50 else foot - 134, 13, 25, 5), "red", line=1.5)
-    p.solid(chunk((cx - 98, foot - 44), (cx - 18, foot - 44), (cx - 12, foot + 4), (cx - 104, foot + 4), r=8), "hide", line=2)
+    p.solid(chunk((cx - 98, foot - 44), (cx - 18, foot - 44), (cx - 12, foot + 4), (cx - 104, foot + 4), r=8), "hide",
+            line=2)
     p.solid(box(cx + 14, foot - 18, 86, 19, 9), "wood", line=2)
     p.solid(box(cx + 26, foot - 36, 70, 19, 9), "wood", line=2)
 
@@ -114,12 +126,16 @@ def ruin(p):
     p.figure()
     p.rope(f"M{cx - 40} {foot - 30}L{cx + 20} {foot - 126}", "wood", 12)
     p.rope(f"M{cx + 58} {foot - 30}L{cx + 4} {foot - 112}", "wood", 12)
-    p.solid(chunk((cx - 92, foot - 62, 6), (cx - 58, foot - 84, 6), (cx - 40, foot - 52, 6), (cx - 8, foot - 74, 6), (cx + 14, foot - 40, 6),
-                  (cx + 50, foot - 66, 6), (cx + 88, foot - 44, 8), (cx + 96, foot), (cx - 96, foot), r=12), "hide", shade=11)
+    p.solid(chunk((cx - 92, foot - 62, 6), (cx - 58, foot - 84, 6), (cx - 40, foot - 52, 6), (cx - 8, foot - 74, 6),
+                  (cx + 14, foot - 40, 6),
+                  (cx + 50, foot - 66, 6), (cx + 88, foot - 44, 8), (cx + 96, foot), (cx - 96, foot), r=12), "hide",
+                  shade=11)
     doorway(p, cx - 4, foot + 2, 52, 36, None)
-    p.solid(blob((cx - 116, foot + 4), (cx - 104, foot - 34), (cx - 66, foot - 44), (cx - 40, foot - 14), (cx - 50, foot + 8),
+    p.solid(blob((cx - 116, foot + 4), (cx - 104, foot - 34), (cx - 66, foot - 44), (cx - 40, foot - 14),
+                 (cx - 50, foot + 8),
                  (cx - 64, foot), (cx - 78, foot + 9), (cx - 92, foot + 1)), "straw", line=2.5, shade=8)
-    p.solid(blob((cx + 40, foot + 6), (cx + 54, foot - 20), (cx + 96, foot - 26), (cx + 118, foot + 2), (cx + 98, foot + 10),
+    p.solid(blob((cx + 40, foot + 6), (cx + 54, foot - 20), (cx + 96, foot - 26), (cx + 118, foot + 2),
+                 (cx + 98, foot + 10),
                  (cx + 82, foot + 2), (cx + 64, foot + 11)), "straw", line=2.5, shade=8)
 
 
@@ -134,20 +150,25 @@ def nest(p):
     cx, foot = p.width / 2, p.height - 34
     p.shadow(cx + 8, foot + 4, 126, 30)
     p.figure()
-    p.solid(chunk((cx - 112, foot - 10), (cx - 102, foot - 92), (cx - 62, foot - 146), (cx + 14, foot - 164), (cx + 80, foot - 138),
+    p.solid(chunk((cx - 112, foot - 10), (cx - 102, foot - 92), (cx - 62, foot - 146), (cx + 14, foot - 164),
+                  (cx + 80, foot - 138),
                   (cx + 110, foot - 70), (cx + 114, foot - 6), r=24), "stone", shade=14, rim=6)
     p.solid(f"M{cx - 66} {foot}V{foot - 56}Q{cx - 60} {foot - 110} {cx} {foot - 110}Q{cx + 60} {foot - 110} {cx + 66} {foot - 56}V{foot}Z", "night",
             line=3, rim=0, shade=0)
     for x, y in ((-84, 60), (82, 88), (-40, 136), (50, 128)):
         p.stroke(f"M{cx + x} {foot - y}l9 12-6 10", "stone.shade", 4)
     for i, x in enumerate((-34, -12, 12, 34)):
-        p.solid(chunk((cx + x - 10, foot - 108 + abs(x) * 0.2), (cx + x + 10, foot - 108 + abs(x) * 0.2), (cx + x, foot - 82), r=3),
+        p.solid(chunk((cx + x - 10, foot - 108 + abs(x) * 0.2), (cx + x + 10, foot - 108 + abs(x) * 0.2),
+                      (cx + x, foot - 82), r=3),
                 "bone", line=2, shade=3)
-    p.solid(blob((cx - 96, foot + 4), (cx - 78, foot - 14), (cx - 30, foot - 20), (cx + 34, foot - 19), (cx + 82, foot - 12), (cx + 98, foot + 4),
+    p.solid(blob((cx - 96, foot + 4), (cx - 78, foot - 14), (cx - 30, foot - 20), (cx + 34, foot - 19),
+                 (cx + 82, foot - 12), (cx + 98, foot + 4),
                  (cx + 60, foot + 18), (cx, foot + 12), (cx - 54, foot + 19)), "straw", line=2.5, shade=8)
     p.stroke(f"M{cx - 58} {foot - 2}l26 4M{cx - 8} {foot - 6}l28 3M{cx + 40} {foot + 2}l22-4", "straw.shade", 5)
-    p.solid(blob((cx - 70, foot - 128), (cx - 40, foot - 154), (cx + 12, foot - 172), (cx + 48, foot - 158), (cx + 34, foot - 142),
-                 (cx + 14, foot - 150), (cx - 6, foot - 136), (cx - 28, foot - 142), (cx - 48, foot - 122)), "leaf", line=2.5)
+    p.solid(blob((cx - 70, foot - 128), (cx - 40, foot - 154), (cx + 12, foot - 172), (cx + 48, foot - 158),
+                 (cx + 34, foot - 142),
+                 (cx + 14, foot - 150), (cx - 6, foot - 136), (cx - 28, foot - 142), (cx - 48, foot - 122)), "leaf",
+                 line=2.5)
 
 
 stand("Nest", 270, 230, nest, 196)
@@ -159,26 +180,33 @@ def cave(closed):
         p.shadow(cx + 8, foot + 4, 150, 30)
         p.figure()
         for x, y, w, h in ((-146, 108, 120, 108), (34, 118, 116, 118), (-96, 206, 106, 124), (-6, 212, 108, 126)):
-            shape = chunk((cx + x + w * 0.16, foot - y), (cx + x + w * 0.84, foot - y + 6), (cx + x + w, foot - y + h * 0.4),
-                          (cx + x + w * 0.96, foot - y + h), (cx + x + 4, foot - y + h), (cx + x, foot - y + h * 0.36), r=20)
+            shape = chunk((cx + x + w * 0.16, foot - y), (cx + x + w * 0.84, foot - y + 6),
+                          (cx + x + w, foot - y + h * 0.4),
+                          (cx + x + w * 0.96, foot - y + h), (cx + x + 4, foot - y + h), (cx + x, foot - y + h * 0.36),
+                          r=20)
             p.solid(shape, "cliff", line=2.5, shade=14, rim=5)
-            p.flat(chunk((cx + x + w * 0.2, foot - y + 8), (cx + x + w * 0.56, foot - y + 12), (cx + x + w * 0.4, foot - y + h * 0.46),
+            p.flat(chunk((cx + x + w * 0.2, foot - y + 8), (cx + x + w * 0.56, foot - y + 12),
+                         (cx + x + w * 0.4, foot - y + h * 0.46),
                          (cx + x + w * 0.12, foot - y + h * 0.4), r=9), "cliff.light", 0.5, inside=shape)
         p.solid(f"M{cx - 68} {foot}L{cx - 70} {foot - 58}Q{cx - 64} {foot - 122} {cx - 4} {foot - 128}Q{cx + 60} {foot - 124} {cx + 68} {foot - 62}"
                 f"L{cx + 66} {foot}Z", "night", line=3.5, rim=0, shade=0)
         if closed:
             for x, y, w, h in ((-60, 50, 62, 54), (0, 58, 66, 62), (-30, 104, 66, 56)):
-                p.solid(chunk((cx + x + 10, foot - y), (cx + x + w - 10, foot - y + 3), (cx + x + w, foot - y + h), (cx + x, foot - y + h), r=15),
+                p.solid(chunk((cx + x + 10, foot - y), (cx + x + w - 10, foot - y + 3), (cx + x + w, foot - y + h),
+                              (cx + x, foot - y + h), r=15),
                         "stone", line=2.5, shade=10)
         else:
             for x in (-32, 16):
                 p.flat(oval(cx + x, foot - 48, 10, 8, 14 if x < 0 else -14), "sun")
                 p.flat(oval(cx + x + 1, foot - 48, 3.5, 6), "ink")
             for x, high in ((-44, 24), (-16, 18), (14, 20), (42, 26)):
-                p.solid(chunk((cx + x - 9, foot - 110 + abs(x) * 0.5), (cx + x + 9, foot - 110 + abs(x) * 0.5), (cx + x, foot - 108 + high + abs(x) * 0.5),
+                p.solid(chunk((cx + x - 9, foot - 110 + abs(x) * 0.5), (cx + x + 9, foot - 110 + abs(x) * 0.5),
+                              (cx + x, foot - 108 + high + abs(x) * 0.5),
                               r=3), "cliff", line=2, shade=3)
-        p.solid(blob((cx - 92, foot - 196), (cx - 50, foot - 222), (cx + 20, foot - 226), (cx + 90, foot - 208), (cx + 100, foot - 184), (cx + 76, foot - 178),
-                     (cx + 58, foot - 192), (cx + 34, foot - 176), (cx + 8, foot - 190), (cx - 22, foot - 172), (cx - 46, foot - 188),
+        p.solid(blob((cx - 92, foot - 196), (cx - 50, foot - 222), (cx + 20, foot - 226), (cx + 90, foot - 208),
+                     (cx + 100, foot - 184), (cx + 76, foot - 178),
+                     (cx + 58, foot - 192), (cx + 34, foot - 176), (cx + 8, foot - 190), (cx - 22, foot - 172),
+                     (cx - 46, foot - 188),
                      (cx - 74, foot - 174)), "grass", line=2.5, shade=8)
     return draw
 
@@ -228,7 +256,8 @@ def felling(stage):
         if stage == 2:
             p.shadow(110, 226, 52, 16)
             p.figure()
-            p.solid(chunk((78, 186, 4), (132, 186, 4), (136, 210), (156, 228, 7), (124, 222, 5), (106, 234, 7), (88, 222, 5), (54, 228, 7), (74, 210)),
+            p.solid(chunk((78, 186, 4), (132, 186, 4), (136, 210), (156, 228, 7), (124, 222, 5), (106, 234, 7),
+                          (88, 222, 5), (54, 228, 7), (74, 210)),
                     "bark", shade=6)
             p.solid(oval(105, 186, 27, 13), "straw", line=2.5, shade=3)
             p.stroke("M92 186a13 5.5 0 1 0 13-6", "straw.shade", 3.5)
@@ -255,7 +284,8 @@ def bone_pile(stage):
             p.place(props.bone, x, y, scale, turn=turn)
         x, y = (92, 58) if stage == 0 else (88, 86)
         p.figure()
-        p.solid(blob((x - 30, y), (x - 22, y - 24), (x, y - 32), (x + 24, y - 24), (x + 31, y), (x + 18, y + 14), (x + 14, y + 28), (x - 14, y + 28),
+        p.solid(blob((x - 30, y), (x - 22, y - 24), (x, y - 32), (x + 24, y - 24), (x + 31, y), (x + 18, y + 14),
+                     (x + 14, y + 28), (x - 14, y + 28),
                      (x - 18, y + 14)), "bone", shade=7)
         p.flat(oval(x - 12, y, 8, 9.5), "ink")
         p.flat(oval(x + 12, y, 8, 9.5), "ink")
@@ -295,14 +325,18 @@ def rock_pile(stage):
         p.figure()
         if stage == 2:
             for x, y, r in ((46, 124, 15), (84, 134, 12), (124, 126, 17), (160, 134, 11)):
-                p.solid(chunk((x - r, y - r * 0.5), (x, y - r), (x + r, y - r * 0.3), (x + r * 0.8, y + r * 0.6), (x - r * 0.8, y + r * 0.6), r=5),
+                p.solid(chunk((x - r, y - r * 0.5), (x, y - r), (x + r, y - r * 0.3), (x + r * 0.8, y + r * 0.6),
+                              (x - r * 0.8, y + r * 0.6), r=5),
                         "stone", line=1.5, shade=4)
             return
-        rocks = [(52, 26, 92, 74), (14, 72, 80, 66), (84, 66, 108, 76)] if stage == 0 else [(14, 78, 80, 60), (92, 72, 96, 68)]
+        rocks = [(52, 26, 92, 74), (14, 72, 80, 66), (84, 66, 108, 76)] if stage == 0 else [(14, 78, 80, 60),
+                                                                                            (92, 72, 96, 68)]
         for x, y, w, h in rocks:
-            shape = chunk((x + w * 0.2, y), (x + w * 0.76, y + 4), (x + w, y + h * 0.46), (x + w * 0.95, y + h), (x + 4, y + h), (x, y + h * 0.42), r=17)
+            shape = chunk((x + w * 0.2, y), (x + w * 0.76, y + 4), (x + w, y + h * 0.46), (x + w * 0.95, y + h),
+                          (x + 4, y + h), (x, y + h * 0.42), r=17)
             p.solid(shape, "stone", line=2.5, shade=12, rim=5)
-            p.flat(chunk((x + w * 0.24, y + 7), (x + w * 0.56, y + 9), (x + w * 0.38, y + h * 0.5), (x + w * 0.12, y + h * 0.44), r=7), "stone.light", 0.55,
+            p.flat(chunk((x + w * 0.24, y + 7), (x + w * 0.56, y + 9), (x + w * 0.38, y + h * 0.5),
+                         (x + w * 0.12, y + h * 0.44), r=7), "stone.light", 0.55,
                    inside=shape)
             u, v = x + w * 0.62, y + h * 0.3
             crack = "l9 13-13 9 9 14" if stage else "l7 9-6 9"
@@ -316,7 +350,8 @@ for number, name in enumerate(("Full", "Half", "Empty")):
 
 def stake(p, x, foot, high, wide=27, lean=0):
     """A sharpened post, tied to its neighbours."""
-    p.solid(chunk((x + lean, foot - high + 18, 4), (x + wide / 2 + lean, foot - high, 5), (x + wide + lean, foot - high + 18, 4), (x + wide, foot, 6),
+    p.solid(chunk((x + lean, foot - high + 18, 4), (x + wide / 2 + lean, foot - high, 5),
+                  (x + wide + lean, foot - high + 18, 4), (x + wide, foot, 6),
                   (x, foot, 6)), "wood", line=2, shade=7)
     p.stroke(f"M{x + wide * 0.45 + lean * 0.6:.1f} {foot - high * 0.62:.1f}v{high * 0.2:.1f}", "wood.shade", 4)
 
@@ -386,14 +421,16 @@ def bridge(stage):
             y = top + i * (foot - top - 20) / (count - 1)
             wobble = (i * 31 % 9) - 4
             tilt = (i * 17 % 5 - 2) + (9 if stage and i == 8 else -8 if stage and i == 2 else 0)
-            p.solid(box(left + wobble, y, right - left, 23, 9), "wood", line=2, shade=6, turn=f"rotate({tilt} 100 {y + 11:.1f})")
+            p.solid(box(left + wobble, y, right - left, 23, 9), "wood", line=2, shade=6,
+                    turn=f"rotate({tilt} 100 {y + 11:.1f})")
             p.stroke(f"M{left + 30 + wobble * 4} {y + 11:.1f}h34", "wood.shade", 3.5)
         if not stage:
             p.rope(f"M{left} 40Q{left - 12} 170 {left} 306", "straw", 8)
             p.rope(f"M{right} 40Q{right + 12} 170 {right} 306", "straw", 8)
         for x in (left, right):
             for y in (top, foot - 4):
-                p.solid(chunk((x - 13, y - 28), (x + 13, y - 28), (x + 13, y + 22), (x - 13, y + 22), r=8), "bark", line=2.5, shade=6)
+                p.solid(chunk((x - 13, y - 28), (x + 13, y - 28), (x + 13, y + 22), (x - 13, y + 22), r=8), "bark",
+                        line=2.5, shade=6)
                 p.solid(box(x - 15, y - 14, 30, 11, 5), "red", line=1.5)
     return draw
 
@@ -417,7 +454,8 @@ def campfire(stage):
         p.solid(box(32, 104, 88, 19, 9), "wood", line=2, turn="rotate(14 76 113)")
         p.solid(box(32, 104, 88, 19, 9), "wood", line=2, turn="rotate(-14 76 113)")
         if stage:
-            p.place(props.flame, 26 if stage == 1 else 32, 8 if stage == 1 else 20, 0.8 if stage == 1 else 0.7, turn=0 if stage == 1 else 5)
+            p.place(props.flame, 26 if stage == 1 else 32, 8 if stage == 1 else 20, 0.8 if stage == 1 else 0.7,
+                    turn=0 if stage == 1 else 5)
         for x, y in ((38, 132), (64, 140), (92, 140), (116, 131)):
             p.figure(3)
             p.solid(oval(x, y, 15, 11), "stone", shade=4)
@@ -483,7 +521,8 @@ def nest_egg(p):
     p.place(props.egg, 10, 34, 0.5, turn=-12)
     p.place(props.egg, 80, 32, 0.5, turn=12)
     p.figure()
-    p.solid(blob((12, 92), (40, 84), (76, 90), (112, 84), (140, 92), (128, 116), (100, 124), (76, 120), (50, 125), (24, 116)), "straw", shade=8)
+    p.solid(blob((12, 92), (40, 84), (76, 90), (112, 84), (140, 92), (128, 116), (100, 124), (76, 120), (50, 125),
+                 (24, 116)), "straw", shade=8)
     p.stroke("M34 102l22 5M70 106l26-3M102 100l20 4", "straw.shade", 5)
 
 

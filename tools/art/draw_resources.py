@@ -68,7 +68,8 @@ def hungry(p):
 
 def cloud(p):
     p.figure()
-    p.solid(blob((12, 84), (14, 60), (34, 50), (48, 26), (76, 24), (92, 46), (114, 56), (118, 82), (100, 100), (30, 102)),
+    p.solid(blob((12, 84), (14, 60), (34, 50), (48, 26), (76, 24), (92, 46), (114, 56), (118, 82), (100, 100),
+                 (30, 102)),
             "sky", shade=9)
     props.face_eye(p, 48, 68, 8)
     props.face_eye(p, 78, 68, 8)
@@ -173,7 +174,8 @@ def campfire(p):
 def gate(p):
     p.figure()
     for x, top in ((12, 26), (38, 16), (64, 22), (90, 14)):
-        p.solid(chunk((x, top + 16), (x + 13, top), (x + 26, top + 16), (x + 25, 114), (x + 1, 114), r=5), "wood", line=2)
+        p.solid(chunk((x, top + 16), (x + 13, top), (x + 26, top + 16), (x + 25, 114), (x + 1, 114), r=5), "wood",
+                line=2)
     p.solid(box(6, 54, 116, 17, 8), "straw", line=2.5)
 
 

@@ -24,7 +24,8 @@ def trunk(p, x, top, foot, width, tone="bark"):
     """A trunk that spreads into its roots."""
     w = width / 2
     p.solid(blob((x - w * 0.8, top), (x + w * 0.8, top), (x + w, (top + foot) / 2), (x + w * 1.9, foot),
-                 (x + w * 0.5, foot - w * 0.2), (x, foot + w * 0.45), (x - w * 0.6, foot - w * 0.2), (x - w * 1.9, foot),
+                 (x + w * 0.5, foot - w * 0.2), (x, foot + w * 0.45), (x - w * 0.6, foot - w * 0.2),
+                 (x - w * 1.9, foot),
                  (x - w, (top + foot) / 2), tension=0.8), tone)
     p.stroke(f"M{x - w * 0.1:.1f} {foot - width * 0.9:.1f}v{width * 0.5:.1f}M{x + w * 0.4:.1f} {foot - width * 1.4:.1f}"
              f"v{width * 0.4:.1f}", f"{tone}.shade", width * 0.11)
@@ -62,7 +63,8 @@ def palm(p, x, foot, size=1.0, lean=1):
     p.shadow(x + 12 * s, foot + 2 * s, 62 * s, 18 * s)
     top = (x + 34 * s * d, foot - 170 * s)
     p.figure()
-    p.solid(blob((x - 14 * s, foot), (x, foot + 6 * s), (x + 15 * s, foot - 1 * s), (x + 15 * s + 3 * d * s, foot - 70 * s),
+    p.solid(blob((x - 14 * s, foot), (x, foot + 6 * s), (x + 15 * s, foot - 1 * s),
+                 (x + 15 * s + 3 * d * s, foot - 70 * s),
                  (top[0] + 9 * s, top[1]), (top[0] - 9 * s, top[1]), (x - 9 * s + 4 * d * s, foot - 80 * s)), "wood")
     for i in range(5):
         y = foot - (26 + i * 26) * s
