@@ -224,7 +224,7 @@ def molehill(mole):
                 shade=9)
         p.flat(oval(92, 90, 44, 15), "night")
         if mole:
-            p.solid(f"M54 92V52Q56 14 92 14Q128 14 130 52V92Q112 104 92 104Q72 104 54 92Z", "slate", shade=10)
+            p.solid("M54 92V52Q56 14 92 14Q128 14 130 52V92Q112 104 92 104Q72 104 54 92Z", "slate", shade=10)
             props.face_eye(p, 76, 46, 8)
             props.face_eye(p, 108, 46, 8)
             p.solid(oval(92, 64, 13, 10), "rose", line=2)

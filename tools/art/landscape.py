@@ -1,0 +1,56 @@
+"""Wide views for backgrounds.
+
+They cover every screen from 3:4 to 9:21; what matters stands in the middle 800 x 1500 pixels.
+"""
+
+from kit import blob
+
+WIDE, HIGH = 1152, 2016
+
+
+def hill(p, crest, tone):
+    """Land that rolls from one side to the other and fills everything below."""
+    points = [(-80, crest[0])] + [(WIDE * i / (len(crest) - 1), y) for i,
+                                  y in enumerate(crest)] + [(WIDE + 80, crest[-1])]
+    p.flat(blob(*points, (WIDE + 80, HIGH + 80), (-80, HIGH + 80), tension=0.8), tone)
+
+
+def cloud(p, x, y, size, alpha=0.9):
+    shape = blob(*((x + a * size, y + b * size) for a, b in ((-90, 20), (-80, -14), (-44, -22), (-20, -56), (28, -54),
+                                                             (50, -24), (84, -18), (94, 18),
+                                                             (60, 30), (-60, 30))))
+    p.flat(shape, "white", alpha)
+    p.flat(blob(*((x + a * size, y + b * size) for a, b in ((-88, 16), (-30, 8), (30, 12), (92, 8), (62, 32),
+                                                            (-62, 32)))), "sky.light", alpha * 0.8,
+           inside=shape)
+
+
+def volcano(p, x, foot, size, tones, smoke=True):
+    base, shade, light = tones
+    s = size
+    cone = blob((x - 300 * s, foot), (x - 160 * s, foot - 180 * s), (x - 74 * s, foot - 350 * s),
+                (x - 50 * s, foot - 372 * s), (x + 50 * s, foot - 372 * s),
+                (x + 74 * s, foot - 350 * s), (x + 150 * s, foot - 190 * s), (x + 300 * s, foot), (x, foot + 60 * s),
+                tension=0.8)
+    p.flat(cone, base)
+    p.flat(blob((x + 30 * s, foot - 380 * s), (x + 90 * s, foot - 360 * s), (x + 320 * s, foot),
+                (x + 60 * s, foot + 40 * s), (x + 90 * s, foot - 140 * s),
+                (x + 40 * s, foot - 240 * s)), shade, 0.8, inside=cone)
+    p.flat(blob((x - 70 * s, foot - 374 * s), (x, foot - 358 * s), (x + 70 * s, foot - 374 * s),
+                (x + 86 * s, foot - 318 * s), (x + 52 * s, foot - 290 * s),
+                (x + 26 * s, foot - 322 * s), (x, foot - 252 * s), (x - 30 * s, foot - 318 * s),
+                (x - 58 * s, foot - 282 * s), (x - 92 * s, foot - 314 * s)),
+           light, inside=cone)
+    if not smoke:
+        return
+    for i, (dx, dy, r) in enumerate(((4, 400, 34), (30, 450, 46), (10, 512, 58), (60, 580, 70))):
+        u, v, r = x + dx * s, foot - dy * s, r * s
+        p.flat(blob((u - r, v + r * 0.3), (u - r * 0.9, v - r * 0.4), (u - r * 0.2, v - r * 0.9),
+                    (u + r * 0.7, v - r * 0.7), (u + r, v + r * 0.1),
+                    (u + r * 0.5, v + r * 0.8), (u - r * 0.5, v + r * 0.8)), "white", 0.8 - i * 0.14)
+
+
+def plants_at(p, draw, x, y, size):
+    p.close()
+    draw(p, x, y, size)
+    p.close()
