@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "engine/animation/JsonFields.h"
+#include "engine/assets/AssetType.h"
 
 namespace Engine {
 
@@ -117,6 +118,11 @@ std::shared_ptr<const AnimatorData> AnimatorData::Parse(std::string_view json, s
     }
     return data;
 }
+
+static std::shared_ptr<const AnimatorData> ReadAnimator(AssetInput input) {
+    return AnimatorData::Parse(input.bytes, input.name);
+}
+BRENNVALE_ASSET(AnimatorData, ReadAnimator);
 
 int AnimatorData::FindParameter(std::string_view name) const {
     return FindNamed(parameters, name);

@@ -3,9 +3,9 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/Listeners.h"
 #include "engine/animation/SkeletonData.h"
 #include "engine/base/Lifetime.h"
+#include "engine/base/Listeners.h"
 
 namespace Engine {
 
