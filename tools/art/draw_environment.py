@@ -246,7 +246,7 @@ def cliff(width, height, seed, cap=66):
         fringe = [(15, cap * 0.62), (24, 22), (width * 0.3, 9), (width * 0.7, 14), (width - 24, 22),
                   (width - 15, cap * 0.62)]
         edge, x = [], width - 27
-        while x > 27:
+        while x > 42:
             deep = chance.uniform(4, 20)
             edge += [(x, cap + deep), (x - 13, cap + deep - 2), (x - 24, cap - 8)]
             x -= chance.uniform(38, 56)

@@ -24,6 +24,8 @@ LEVELS = PLANS.parents[1] / "content" / "levels"
 # What every screen from 3:4 to 9:21 may show.
 HALF_WIDTH, HALF_HEIGHT = 7.3, 12.7
 TILE = 5.12
+# Neighbours overlap a little, so that no seam shines through.
+SEAMLESS = 1.004
 # Smaller z lies in front. Things that stand take their y as z, so that the nearer hides the farther.
 GROUND, WATER, PATH, FLAT = 100, 90, 80, 70
 
@@ -50,12 +52,13 @@ def ground(plan):
     columns, rows = math.ceil(HALF_WIDTH / TILE), math.ceil(HALF_HEIGHT / TILE)
     for column in range(-columns, columns):
         for row in range(-rows, rows):
-            made.append(thing("Grass", "Environment/Grass", (column + 0.5) * TILE, (row + 0.5) * TILE, GROUND))
+            made.append(thing("Grass", "Environment/Grass", (column + 0.5) * TILE, (row + 0.5) * TILE, GROUND,
+                              (SEAMLESS, SEAMLESS)))
     for sprite, x, y, scale in plan.get("meadows", []):
         made.append(thing(sprite, f"Environment/{sprite}", x, y, GROUND, (scale, scale), order=1))
     for y in plan.get("rivers", []):
         for column in range(-columns, columns):
-            made.append(thing("River", "Environment/River", (column + 0.5) * TILE, y, WATER))
+            made.append(thing("River", "Environment/River", (column + 0.5) * TILE, y, WATER, (SEAMLESS, 1)))
     return made
 
 
