@@ -12,6 +12,7 @@
 #include "game/economy/LifesState.h"
 #include "game/economy/RateSettings.h"
 #include "game/economy/Sale.h"
+#include "game/persistence/abtests/ABTests.h"
 #include "game/persistence/packs/LevelPackSettings.h"
 #include "game/persistence/save/SaveStorageReference.h"
 #include "game/persistence/serialization/GraphReader.h"
@@ -232,6 +233,53 @@ struct Schema<FacebookSDKSystem::FacebookLoginSettings> : Class {
                                         Member{"Avatar", &T::Avatar}};
 };
 
+template <>
+struct Schema<ABTestManager::ABTestGeneric> : Class {
+    using T = ABTestManager::ABTestGeneric;
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.ABTestGeneric";
+    static constexpr std::tuple members{Member{"Chance", &T::Chance},
+                                        Member{"DisabledOption", &T::DisabledOption},
+                                        Member{"DistributionId", &T::DistributionId},
+                                        Member{"Enabled", &T::Enabled},
+                                        Member{"EnabledOption", &T::EnabledOption},
+                                        Member{"Id", &T::Id}};
+};
+template <>
+struct Schema<ABTestManager::ABTestEconomy> : Schema<ABTestManager::ABTestGeneric> {
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.Tests.ABTestEconomy";
+};
+template <>
+struct Schema<ABTestManager::ABTestLevelGroup> : Schema<ABTestManager::ABTestGeneric> {
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.Tests.ABTestLevelGroup";
+};
+template <>
+struct Schema<ABTestManager::ABTestReturnHome> : Schema<ABTestManager::ABTestGeneric> {
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.Tests.ABTestReturnHome";
+};
+template <>
+struct Schema<ABTestManager::IABTest> {
+    using Kinds = std::tuple<ABTestManager::ABTestGeneric, ABTestManager::ABTestEconomy,
+                             ABTestManager::ABTestLevelGroup, ABTestManager::ABTestReturnHome>;
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.IABTest";
+};
+template <>
+struct Schema<ABTestManager::ABCTestGeneric> : Class {
+    using T = ABTestManager::ABCTestGeneric;
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.ABCTestGeneric";
+    static constexpr std::tuple members{Member{"Options", &T::Options},
+                                        Member{"SelectedOption", &T::SelectedOption},
+                                        Member{"DistributionId", &T::DistributionId}, Member{"Id", &T::Id}};
+};
+template <>
+struct Schema<ABTestManager::ABCTestEconomy> : Schema<ABTestManager::ABCTestGeneric> {
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.Tests.ABCTestEconomy";
+};
+template <>
+struct Schema<ABTestManager::IABCTest> {
+    using Kinds = std::tuple<ABTestManager::ABCTestGeneric, ABTestManager::ABCTestEconomy>;
+    static constexpr std::string_view name = "Game.Managers.ABTestManager.IABCTest";
+};
+
 }  // namespace Game::Serialization
 
 namespace Game::Managers::SaveManager {
@@ -274,7 +322,8 @@ constexpr TypeList<
     SharedArray<LifeStorageManager::LifeStorage>, SharedArray<EnergyStorageManager::EnergyStorage>,
     SharedArray<std::shared_ptr<BoosterManager::BoosterPlayerSettings>>,
     SharedArray<std::shared_ptr<BonusManager::BonusPlayerSettings>>,
-    SharedArray<std::shared_ptr<SaleManager::Sale>>>
+    SharedArray<std::shared_ptr<SaleManager::Sale>>, SharedArray<std::shared_ptr<ABTestManager::IABTest>>,
+    SharedArray<std::shared_ptr<ABTestManager::IABCTest>>>
     storableTypes;
 
 // Calls `visit` with each type until it answers true.

@@ -4,11 +4,8 @@
 
 #include <deque>
 
-#include "engine/container/Container.h"
-#include "game/core/GameVersion.h"
-#include "game/persistence/save/PrefsSaveManager.h"
-#include "game/persistence/save/SaveSignals.h"
 #include "game/persistence/save/SerializablePrefs.h"
+#include "tests/game/persistence/SavingRoot.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -59,27 +56,14 @@ public:
 class GooglePlaySaveHandlerTest : public testing::Test {
 protected:
     GooglePlaySaveHandlerTest() {
-        _container.Signals().Declare<SaveSignal>();
-        _container.Signals().Declare<PostSaveSignal>();
-        _container.BindInstance(_preferences);
-        _container.BindInstance(_clock);
-        _container.BindValue(Game::Managers::VersionManager::GameVersion());
-        _container.BindValue(Game::Systems::LogSettings());
-        _container.Bind<Game::Systems::LogSystem>();
-        _container.BindInstance<Services::ICloudSavedGames>(cloud);
-        _container.BindValue(PrefsSaveManager::Settings());
-        _container.Bind<PrefsSaveManager>().As<ISaveManager>();
-        _container.Bind<GooglePlaySaveHandler>();
-        _container.InjectAll();
-        _container.InitializeAll();
+        _root.container.BindInstance<Services::ICloudSavedGames>(cloud);
+        _root.container.Bind<GooglePlaySaveHandler>();
+        _root.Start();
     }
 
-    void Save() { _container.Resolve<ISaveManager>().Save(true); }
+    void Save() { _root.Saves().Save(true); }
     void Pass(double seconds) {
-        for (double end = _clock.RealTime() + seconds; _clock.RealTime() < end;) {
-            _clock.Advance(0.25);
-            _container.Tick();
-        }
+        for (double end = _root.clock.RealTime() + seconds; _root.clock.RealTime() < end;) _root.Frame(0.25);
     }
 
     TestSupport::LogLines log;
@@ -87,9 +71,7 @@ protected:
 
 private:
     TestSupport::TemporaryFolder _folder;
-    Engine::Preferences _preferences{_folder / "preferences.json"};
-    Engine::Clock _clock{1.8e9};
-    Engine::Container _container{"root"};
+    TestSupport::SavingRoot _root{_folder.Path()};
 };
 
 }  // namespace

@@ -8,15 +8,14 @@
 #include <csignal>
 #include <random>
 
-#include "engine/container/Container.h"
 #include "engine/data/Encoding.h"
 #include "game/economy/EnergySettings.h"
 #include "game/economy/WalletSignals.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SaveChangeHandler.h"
-#include "game/persistence/save/SaveSignals.h"
 #include "game/persistence/save/SerializablePrefs.h"
 #include "game/rules/CountChangedSignals.h"
+#include "tests/game/persistence/SavingRoot.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
@@ -27,43 +26,31 @@ using testing::ElementsAre;
 
 namespace {
 
-// One run of the game with its own container, on a folder that outlives it.
+// One run of the game, which counts its saves.
 class GameRun final {
 public:
-    explicit GameRun(const std::filesystem::path& folder) : preferences(folder / "preferences.json") {
-        container.Signals().Declare<SaveSignal>();
-        container.Signals().Declare<PostSaveSignal>();
-        container.Signals().Declare<CoinManager::CoinsSaveSignal>();
-        container.Signals().Declare<StarManager::StarsUpdatedSignal>();
-        container.Signals().Declare<EnergyManager::EnergyCountChangedSignal>();
-        container.Signals().Declare<BoosterManager::BoosterCountChangedSignal>();
-        container.Signals().Declare<BonusManager::BonusCountChangedSignal>();
-        container.BindInstance(preferences);
-        container.BindInstance(clock);
-        container.BindValue(PrefsSaveManager::Settings());
-        container.Bind<PrefsSaveManager>().As<ISaveManager>();
-        container.Bind<SaveChangeHandler>();
-        container.InjectAll();
-        container.InitializeAll();
-        container.Signals().Subscribe<PostSaveSignal>(container.GetLifetime(), [this](const PostSaveSignal&) {
-            ++saves;
-            if (onSaved) onSaved();
-        });
+    explicit GameRun(const std::filesystem::path& folder) : root(folder) {
+        root.container.Signals().Declare<CoinManager::CoinsSaveSignal>();
+        root.container.Signals().Declare<StarManager::StarsUpdatedSignal>();
+        root.container.Signals().Declare<EnergyManager::EnergyCountChangedSignal>();
+        root.container.Signals().Declare<BoosterManager::BoosterCountChangedSignal>();
+        root.container.Signals().Declare<BonusManager::BonusCountChangedSignal>();
+        root.container.Bind<SaveChangeHandler>();
+        root.Start();
+        root.container.Signals().Subscribe<PostSaveSignal>(root.container.GetLifetime(),
+                                                           [this](const PostSaveSignal&) {
+                                                               ++saves;
+                                                               if (onSaved) onSaved();
+                                                           });
     }
 
-    PrefsSaveManager& Manager() { return container.Resolve<PrefsSaveManager>(); }
-    ISaveStorage& Active() { return *Manager().GetActiveStorage(); }
-    void Frame(double seconds = 1.0 / 60) {
-        clock.Advance(seconds);
-        container.Tick();
-        container.LateTick();
-    }
+    ISaveManager& Manager() { return root.Saves(); }
+    ISaveStorage& Active() { return root.Active(); }
+    void Frame(double seconds = 1.0 / 60) { root.Frame(seconds); }
 
-    Engine::Clock clock{1.8e9};
-    Engine::Preferences preferences;
     int saves = 0;
     std::function<void()> onSaved;
-    Engine::Container container{"root"};
+    TestSupport::SavingRoot root;
 };
 
 class PrefsSaveManagerTest : public testing::Test {
@@ -86,8 +73,8 @@ TEST_F(PrefsSaveManagerTest, StartsWithOneEmptyProfileAndKeepsProgress) {
         run.Manager().Save(false);
         run.Frame();
         run.Active().SetCurrentLevel(36);
-        EXPECT_TRUE(run.preferences.Has("Profile"));
-        EXPECT_TRUE(run.preferences.Has("data"));
+        EXPECT_TRUE(run.root.preferences.Has("Profile"));
+        EXPECT_TRUE(run.root.preferences.Has("data"));
     }
     GameRun run(folder.Path());
     EXPECT_EQ(run.Active().GetCurrentLevel(), 36);
@@ -99,8 +86,8 @@ TEST_F(PrefsSaveManagerTest, WritesOnceHoweverManyAsk) {
     GameRun run(folder.Path());
     run.Manager().Save(false);
     run.Manager().Save(false);
-    run.container.Signals().Fire(CoinManager::CoinsSaveSignal{});
-    run.container.Signals().Fire(BonusManager::BonusCountChangedSignal{});
+    run.root.container.Signals().Fire(CoinManager::CoinsSaveSignal{});
+    run.root.container.Signals().Fire(BonusManager::BonusCountChangedSignal{});
     EXPECT_EQ(run.saves, 0);
     run.Frame();
     EXPECT_EQ(run.saves, 1);
@@ -167,7 +154,7 @@ TEST_F(PrefsSaveManagerTest, DamagedEntriesAreKeptAside) {
         EXPECT_EQ(log.CountOf("Exception occured while decoding data!"), static_cast<int>(c.aside.size()));
         run.Manager().Save(true);
         for (const auto& key : c.aside) {
-            EXPECT_EQ(run.preferences.GetText(key + ".damaged"), key == "data" ? c.common : c.profile);
+            EXPECT_EQ(run.root.preferences.GetText(key + ".damaged"), key == "data" ? c.common : c.profile);
         }
     }
 }

@@ -1,0 +1,75 @@
+#include "game/persistence/remote/JsonReading.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+namespace Game::RemoteDocuments {
+namespace {
+
+double ToDouble(const Json& value) {
+    if (value.is_number()) return value.get<double>();
+    if (!value.is_string()) return 0;
+    const auto& text = value.get_ref<const std::string&>();
+    double number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() && std::isfinite(number) ? number : 0;
+}
+
+const Json& Require(const Json& value, Json::value_t kind, const char* name) {
+    static const Json emptyArray = Json::array();
+    static const Json emptyObject = Json::object();
+    if (value.is_null()) return kind == Json::value_t::array ? emptyArray : emptyObject;
+    if (value.type() != kind)
+        throw DocumentError(std::string("Expected ") + name + ", found " + value.type_name());
+    return value;
+}
+
+}  // namespace
+
+Json Parse(std::string_view text) {
+    try {
+        return Json::parse(text);
+    } catch (const Json::exception& error) {
+        throw DocumentError(error.what());
+    }
+}
+
+const Json& Member(const Json& json, std::string_view name) {
+    static const Json none;
+    if (!json.is_object()) return none;
+    auto found = json.find(std::string(name));
+    return found == json.end() ? none : *found;
+}
+
+int ToInt(const Json& value) {
+    using Limits = std::numeric_limits<int>;
+    return static_cast<int>(std::clamp<double>(ToDouble(value), Limits::min(), Limits::max()));
+}
+
+float ToFloat(const Json& value) {
+    constexpr double most = std::numeric_limits<float>::max();
+    return static_cast<float>(std::clamp(ToDouble(value), -most, most));
+}
+
+std::string ToText(const Json& value) {
+    if (value.is_string()) return value.get<std::string>();
+    return value.is_number() || value.is_boolean() ? value.dump() : std::string();
+}
+
+const Json& ToArray(const Json& value) {
+    return Require(value, Json::value_t::array, "an array");
+}
+
+const Json& ToObject(const Json& value) {
+    return Require(value, Json::value_t::object, "an object");
+}
+
+bool IsSameIgnoringCase(std::string_view a, std::string_view b) {
+    auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; };
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
+                      [&](char x, char y) { return lower(x) == lower(y); });
+}
+
+}  // namespace Game::RemoteDocuments
