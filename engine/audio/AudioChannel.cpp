@@ -1,6 +1,7 @@
 #include "engine/audio/AudioChannel.h"
 
 #include <AL/al.h>
+#include <AL/alc.h>
 #include <AL/alext.h>
 
 #include "engine/audio/AudioClip.h"
@@ -8,6 +9,15 @@
 #include "engine/audio/AudioVoice.h"
 
 namespace Engine {
+namespace {
+
+bool IsCardConnected() {
+    ALCint isConnected = ALC_TRUE;
+    alcGetIntegerv(alcGetContextsDevice(alcGetCurrentContext()), ALC_CONNECTED, 1, &isConnected);
+    return isConnected;
+}
+
+}  // namespace
 
 std::unique_ptr<AudioChannel> AudioChannel::Open(const AudioVoice& voice) {
     ALuint source = 0;
@@ -51,6 +61,8 @@ void AudioChannel::Feed(const AudioVoice& voice) {
 
 bool AudioChannel::Follow(AudioVoice& voice) const {
     const int state = State();
+    // A card that vanishes stops everything; what was heard up to then is known.
+    if (state == AL_STOPPED && !IsCardConnected()) return true;
     ALint offset = 0;
     alGetSourcei(_source, AL_SAMPLE_OFFSET, &offset);
     if (state == AL_STOPPED || _queue.empty()) {

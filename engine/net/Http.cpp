@@ -251,9 +251,12 @@ struct HttpClient::Transfers {
             request->FinishPublishing();
             return request->isSettled || (!request->isBusy && !request->publishing.valid());
         };
-        const auto firstOver = std::stable_partition(requests.begin(), requests.end(), std::not_fn(isOver));
-        std::vector<Request> finished(firstOver, requests.end());
-        requests.erase(firstOver, requests.end());
+        std::vector<Request> finished;
+        std::erase_if(requests, [&](const Request& request) {
+            if (!isOver(request)) return false;
+            finished.push_back(request);
+            return true;
+        });
         for (const Request& request : finished) Release(*request);
         return finished;
     }
@@ -311,6 +314,7 @@ HttpRequest HttpClient::Download(const std::string& url, const std::filesystem::
 }
 
 void HttpClient::Update() {
+    if (_transfers->requests.empty()) return;
     _transfers->Transfer();
     // A completion may start, cancel or drop any request, also one that is delivered after it.
     for (const auto& request : _transfers->TakeFinished()) {

@@ -1,14 +1,38 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <cmath>
+#include <cstdlib>
+#include <fstream>
+#include <thread>
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioSource.h"
+#include "tests/support/FullDisk.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/OggFile.h"
+#include "tests/support/TemporaryFolder.h"
 
 using namespace Engine;
+
+namespace {
+
+// Stands for the sound card of this program: plays in real time into a file. The library asks for it once,
+// before the first test.
+class CardInAFile final {
+public:
+    CardInAFile() {
+        std::ofstream(_folder / "settings")
+            << "[general]\ndrivers=wave\n[wave]\nfile=" << (_folder / "card.wav").string();
+        ::setenv("ALSOFT_CONF", (_folder / "settings").c_str(), 1);
+    }
+
+private:
+    TestSupport::TemporaryFolder _folder;
+} const card;
+
+}  // namespace
 
 class AudioTest : public testing::Test {
 protected:
@@ -124,6 +148,32 @@ TEST_F(AudioTest, DamagedFilesAreNamedAndSilent) {
         Step(1);
         EXPECT_FALSE(source.IsPlaying());
     }
+}
+
+TEST_F(AudioTest, MusicGoesOnWhenTheCardVanishes) {
+    AudioDevice speakers(AudioOutputKind::Speakers);
+    AudioSource music(speakers);
+    music.SetClip(Clip(7));
+    music.Play();
+    const auto playUntil = [&](auto condition) {
+        for (int i = 0; i < 2000 && !condition(); ++i) {
+            speakers.Update(0.002f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        return condition();
+    };
+    ASSERT_TRUE(playUntil([&] { return music.Position() > 0.1f; }));
+    TestSupport::LogLines log;
+    {
+        // The card cannot take any more samples and gives up.
+        TestSupport::FullDisk disk(0);
+        EXPECT_TRUE(playUntil([&] { return log.CountOf("The sound card is gone") > 0; }));
+    }
+    const float position = music.Position();
+    EXPECT_GT(position, 0.1f);
+    EXPECT_LT(position, 1.5f);
+    EXPECT_TRUE(playUntil([&] { return music.Position() > position + 0.1f; }));
+    EXPECT_LT(music.Position(), position + 1);
 }
 
 TEST_F(AudioTest, SourcesAndDeviceMayEndInAnyOrder) {
