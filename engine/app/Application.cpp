@@ -10,6 +10,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
+#include "engine/physics/ColliderSpace.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
@@ -49,6 +50,7 @@ struct Application::Parts {
         services.BindInstance(screen);
         services.BindInstance(canvases);
         services.BindInstance(input);
+        services.BindInstance(colliders);
         services.BindInstance(world);
         services.BindInstance(scenes);
         services.InjectAll();
@@ -74,6 +76,7 @@ struct Application::Parts {
     Screen screen;
     CanvasStack canvases;
     UiInput input;
+    ColliderSpace colliders;
     Container services{"engine"};
     World world{services};
     SceneLoader scenes{world, assets, operations, services.Signals()};
