@@ -24,7 +24,7 @@ struct SortKey {
 };
 
 // Something in the world that a camera shows: a sprite, particles, a skeleton, a canvas in world units. The
-// render pipeline asks each of them once a frame; equal keys keep the order of the scene tree.
+// render pipeline asks each of them once a frame; equal keys keep the order in which they came.
 class Drawable {
 public:
     virtual ~Drawable() = default;

@@ -7,6 +7,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/assets/AssetType.h"
 #include "engine/base/Log.h"
 #include "engine/render/Texture.h"
 
@@ -192,7 +193,7 @@ float Font::GetKerning(char32_t left, char32_t right) const {
            measuringSize;
 }
 
-const Sprite& Font::GetGlyph(char32_t character, FontFace face, float pixelSize, float outline) {
+const Sprite& Font::GetGlyph(char32_t character, FontFace face, float pixelSize, float outline) const {
     const int keptSize = NearestKeptSize(pixelSize);
     const int outlinePixels =
         outline > 0 ? std::max(1, static_cast<int>(std::lround(outline * keptSize))) : 0;
@@ -202,7 +203,7 @@ const Sprite& Font::GetGlyph(char32_t character, FontFace face, float pixelSize,
     return _glyphs.emplace(key, MakeGlyph(character, face, keptSize, outlinePixels)).first->second;
 }
 
-Sprite Font::MakeGlyph(char32_t character, FontFace face, int pixelSize, int outline) {
+Sprite Font::MakeGlyph(char32_t character, FontFace face, int pixelSize, int outline) const {
     TTF_Font* font = _handles->drawing.get();
     if (!TTF_GlyphIsProvided32(font, character)) return Store(RenderBox(pixelSize, outline), pixelSize);
     TTF_SetFontSize(font, pixelSize);
@@ -219,7 +220,7 @@ Sprite Font::MakeGlyph(char32_t character, FontFace face, int pixelSize, int out
     return Store(picture, pixelSize);
 }
 
-Sprite Font::Store(const GlyphPicture& picture, int pixelSize) {
+Sprite Font::Store(const GlyphPicture& picture, int pixelSize) const {
     Sprite sprite;
     const Image& image = picture.image;
     // A space, or larger than any letter.
@@ -246,5 +247,20 @@ Sprite Font::Store(const GlyphPicture& picture, int pixelSize) {
     page.x += image.width + gap;
     return sprite;
 }
+
+namespace {
+
+// The font library works on the main thread alone.
+AssetFinish ReadFont(AssetInput input) {
+    return
+        [input = std::move(input)](IAssetSource&, std::vector<std::string>&) -> std::shared_ptr<const void> {
+            const auto* bytes = reinterpret_cast<const std::byte*>(input.bytes.data());
+            return Font::FromData(input.name, {bytes, bytes + input.bytes.size()});
+        };
+}
+
+}  // namespace
+
+BRENNVALE_ASSET_IN_STEPS(Font, ReadFont);
 
 }  // namespace Engine

@@ -42,15 +42,15 @@ public:
     // A picture to be drawn at the pen's position, 1 unit being the text's size. `pixelSize` is the size on
     // the screen; the nearest kept one is used. An outline, in parts of the size, gives the glyph grown by as
     // much. A character that the font does not have is a box.
-    const Sprite& GetGlyph(char32_t character, FontFace face, float pixelSize, float outline);
+    const Sprite& GetGlyph(char32_t character, FontFace face, float pixelSize, float outline) const;
 
 private:
     struct Handles;
     struct Page;
     Font(std::string name, std::vector<std::byte> data);
 
-    Sprite MakeGlyph(char32_t character, FontFace face, int pixelSize, int outline);
-    Sprite Store(const GlyphPicture& picture, int pixelSize);
+    Sprite MakeGlyph(char32_t character, FontFace face, int pixelSize, int outline) const;
+    Sprite Store(const GlyphPicture& picture, int pixelSize) const;
 
     std::string _name;
     std::vector<std::byte> _data;
@@ -59,8 +59,8 @@ private:
     float _descent = 0;
     float _lineHeight = 0;
     mutable std::unordered_map<std::uint64_t, float> _advances;
-    std::unordered_map<std::uint64_t, Sprite> _glyphs;
-    std::vector<std::unique_ptr<Page>> _pages;
+    mutable std::unordered_map<std::uint64_t, Sprite> _glyphs;
+    mutable std::vector<std::unique_ptr<Page>> _pages;
 };
 
 }  // namespace Engine

@@ -1,11 +1,13 @@
 #include "engine/render/Material.h"
 
 #include <algorithm>
-#include <array>
 #include <initializer_list>
-#include <utility>
+
+#include "engine/assets/AssetType.h"
 
 namespace Engine {
+
+BRENNVALE_SETTINGS(Material);
 
 bool Material::HasProperty(MaterialProperty property) const {
     using enum MaterialProperty;
@@ -30,25 +32,8 @@ bool Material::HasProperty(MaterialProperty property) const {
     return false;
 }
 
-std::optional<Shader> FindShader(std::string_view name) {
-    constexpr std::array<std::pair<std::string_view, Shader>, 6> shaders{
-        {{"Sprite", Shader::Sprite},
-         {"Interactive", Shader::Interactive},
-         {"Plant", Shader::Plant},
-         {"Fog", Shader::Fog},
-         {"Text", Shader::Text},
-         {"Spotlight", Shader::Spotlight}}};
-    for (const auto& [known, shader] : shaders) {
-        if (known == name) return shader;
-    }
-    return std::nullopt;
-}
-
-std::optional<BlendMode> FindBlendMode(std::string_view name) {
-    if (name == "Normal") return BlendMode::Normal;
-    if (name == "Additive") return BlendMode::Additive;
-    if (name == "Multiply") return BlendMode::Multiply;
-    return std::nullopt;
+void Material::Fields(FieldVisitor& visit) {
+    visit("shader", shader)("blend", blend)("properties", properties);
 }
 
 }  // namespace Engine

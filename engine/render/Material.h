@@ -1,14 +1,20 @@
 #pragma once
 
-#include <optional>
-#include <string>
-#include <string_view>
+#include <span>
 
+#include "engine/fields/EnumNames.h"
 #include "engine/render/MaterialProperties.h"
 
 namespace Engine {
 
+class FieldVisitor;
+
 enum class BlendMode { Normal, Additive, Multiply };
+inline constexpr EnumName<BlendMode> blendModeNames[] = {
+    {BlendMode::Normal, "Normal"}, {BlendMode::Additive, "Additive"}, {BlendMode::Multiply, "Multiply"}};
+constexpr std::span<const EnumName<BlendMode>> NamesOf(BlendMode) {
+    return blendModeNames;
+}
 
 // All but `Spotlight` draw in the same call, as their parameters travel with the vertices.
 enum class Shader {
@@ -25,19 +31,24 @@ enum class Shader {
     // The dimming layer with openings.
     Spotlight,
 };
+inline constexpr EnumName<Shader> shaderNames[] = {
+    {Shader::Sprite, "Sprite"}, {Shader::Interactive, "Interactive"},
+    {Shader::Plant, "Plant"},   {Shader::Fog, "Fog"},
+    {Shader::Text, "Text"},     {Shader::Spotlight, "Spotlight"}};
+constexpr std::span<const EnumName<Shader>> NamesOf(Shader) {
+    return shaderNames;
+}
 
 // How something is drawn. Shared by all who look alike; a copy is a material of its own.
 struct Material {
-    std::string name;
     Shader shader = Shader::Sprite;
     BlendMode blend = BlendMode::Normal;
     MaterialProperties properties;
 
     // Whether its shader reads this parameter.
     bool HasProperty(MaterialProperty property) const;
-};
 
-std::optional<Shader> FindShader(std::string_view name);
-std::optional<BlendMode> FindBlendMode(std::string_view name);
+    void Fields(FieldVisitor& visit);
+};
 
 }  // namespace Engine

@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+class FieldVisitor;
+
 // All parameters that shaders read. The names used in content and by `FindMaterialProperty` are these with an
 // underscore in front: "_HighlightU".
 enum class MaterialProperty : std::uint8_t {
@@ -52,6 +54,7 @@ public:
     bool Has(MaterialProperty property) const { return _set & Bit(property); }
     bool IsEmpty() const { return _set == 0; }
     void Clear() { *this = {}; }
+    void Fields(FieldVisitor& visit);
     void Remove(MaterialProperty property) { _set &= ~Bit(property); }
 
     float GetFloat(MaterialProperty property) const { return At(property).x; }

@@ -36,9 +36,9 @@ struct TextMargins {
 };
 
 struct TextStyle {
-    std::shared_ptr<Font> font;
+    std::shared_ptr<const Font> font;
     // For <sprite name=...>; may be none.
-    std::shared_ptr<SpriteAtlas> icons;
+    std::shared_ptr<const SpriteAtlas> icons;
     float size = 36;
     // The largest size from `minSize` to `size` at which all text fits.
     bool isAutoSized = false;

@@ -53,19 +53,19 @@ TEST(SpriteBatcher, DrawsAllKindsOfPicturesAsKept) {
     const auto at = [](float x, float y) { return Affine::Translation({x, y}); };
     const Rect square{{0, 0}, {32, 32}};
 
-    Material glowing{"glowing", Shader::Interactive, BlendMode::Normal, {}};
+    Material glowing{Shader::Interactive, BlendMode::Normal, {}};
     MaterialProperties highlight;
     highlight.SetFloat(MaterialProperty::HighlightVisibility, 0.7f);
     MaterialProperties flash;
     flash.SetFloat(MaterialProperty::Flash, 0.5f);
-    Material plant{"plant", Shader::Plant, BlendMode::Normal, {}};
+    Material plant{Shader::Plant, BlendMode::Normal, {}};
     plant.properties.SetFloat(MaterialProperty::Skew, 20);
-    Material fog{"fog", Shader::Fog, BlendMode::Normal, {}};
+    Material fog{Shader::Fog, BlendMode::Normal, {}};
     fog.properties.SetFloat(MaterialProperty::EnableFogColor, 1);
     fog.properties.SetColor(MaterialProperty::Color, {0.6f, 0.7f, 1, 0.6f});
-    const Material light{"light", Shader::Sprite, BlendMode::Additive, {}};
-    const Material shade{"shade", Shader::Sprite, BlendMode::Multiply, {}};
-    Material dimmer{"dimmer", Shader::Spotlight, BlendMode::Normal, {}};
+    const Material light{Shader::Sprite, BlendMode::Additive, {}};
+    const Material shade{Shader::Sprite, BlendMode::Multiply, {}};
+    Material dimmer{Shader::Spotlight, BlendMode::Normal, {}};
     dimmer.properties.SetFloat(MaterialProperty::Alpha, 0.6f);
     dimmer.properties.SetVector(MaterialProperty::Hole1, {0.15f, 0.5f, 0.2f, 0.2f});
     dimmer.properties.SetFloat(MaterialProperty::Width, 0.1f);
@@ -92,8 +92,8 @@ TEST(SpriteBatcher, DrawsAllKindsOfPicturesAsKept) {
 TEST(SpriteBatcher, DrawsOneAtlasInOneCallWhateverTheObjectsOwnParameters) {
     OffscreenCanvas canvas(64, 64);
     const Sprite sprite = FramedSprite();
-    const Material glowing{"glowing", Shader::Interactive, BlendMode::Normal, {}};
-    const Material light{"light", Shader::Sprite, BlendMode::Additive, {}};
+    const Material glowing{Shader::Interactive, BlendMode::Normal, {}};
+    const Material light{Shader::Sprite, BlendMode::Additive, {}};
     canvas.Begin();
     for (int i = 0; i < 20000; ++i) {
         MaterialProperties own;

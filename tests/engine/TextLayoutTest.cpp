@@ -94,12 +94,13 @@ TEST(TextLayout, DrawsLatinAndCyrillicWithOutlineAsKept) {
     TextStyle style;
     style.font = LoadFont();
     style.size = 26;
-    style.icons = std::make_shared<SpriteAtlas>("icons");
+    const auto icons = std::make_shared<SpriteAtlas>("icons");
+    style.icons = icons;
     Image square(1, 1);
     square.pixels = {200, 120, 40, 255};
     Sprite wood = *Sprite::FromTexture(std::make_shared<Texture>("square", std::move(square)), {16, 16});
     wood.name = "Wood";
-    style.icons->Add(wood);
+    icons->Add(wood);
     TextLayout layout;
     layout.Set(
         "Wood <sprite name=Wood> <b>Дерево</b>\n<i>Щёлк</i> <color=#FFD040>gold</color> "

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/render/Renderer.h"
+#include "engine/render/Sprite.h"
+
+namespace Engine {
+
+// Shows one picture at its object's place.
+class SpriteRenderer final : public Renderer {
+public:
+    void Fields(FieldVisitor& visit) override;
+
+    // May be null, which shows nothing.
+    SpritePtr GetSprite() const { return _sprite.Share(); }
+    void SetSprite(SpritePtr sprite) { _sprite = Asset<Sprite>(std::move(sprite)); }
+    bool IsFlippedX() const { return _isFlippedX; }
+    void SetFlippedX(bool isFlipped) { _isFlippedX = isFlipped; }
+
+    Rect GetWorldBounds() const override;
+
+private:
+    void DrawContent(SpriteBatcher& batcher, const DrawStyle& style) override;
+    Affine GetPlacement() const;
+
+    Asset<Sprite> _sprite;
+    bool _isFlippedX = false;
+    bool _isFlippedY = false;
+};
+
+}  // namespace Engine
