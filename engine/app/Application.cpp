@@ -12,6 +12,8 @@
 #include "engine/net/Reachability.h"
 #include "engine/physics/ColliderSpace.h"
 #include "engine/platform/Screen.h"
+#include "engine/render/RenderPipeline.h"
+#include "engine/render/SpriteBatcher.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
@@ -48,6 +50,7 @@ struct Application::Parts {
         services.BindInstance(tweens);
         services.BindInstance(preferences);
         services.BindInstance(screen);
+        services.BindInstance(pipeline);
         services.BindInstance(canvases);
         services.BindInstance(input);
         services.BindInstance(colliders);
@@ -74,6 +77,8 @@ struct Application::Parts {
     TweenRunner tweens;
     Preferences preferences;
     Screen screen;
+    SpriteBatcher batcher;
+    RenderPipeline pipeline;
     CanvasStack canvases;
     UiInput input;
     ColliderSpace colliders;
@@ -119,6 +124,7 @@ void Application::Step(double seconds, const PlatformEvents& events) {
         p.audio.SetSuspended(p.isInBackground);
         p.services.Signals().Fire(BackgroundSignal{p.isInBackground});
     }
+    if (events.graphicsLost) p.batcher.RestoreGraphics();
     if (events.quitRequested) p.hasQuit = true;
     if (p.isInBackground) return;
 
@@ -141,6 +147,12 @@ void Application::Step(double seconds, const PlatformEvents& events) {
     p.world.DestroyMarked();
 }
 
-void Application::Draw() {}
+void Application::Draw() {
+    auto& p = *_parts;
+    if (!p.window.IsVisible()) return;
+    p.batcher.Begin(p.screen.size, {0, 0, 0, 1});
+    p.pipeline.Draw(p.batcher, p.screen.size);
+    p.batcher.End();
+}
 
 }  // namespace Engine

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/fields/FieldVisitor.h"
+#include "engine/render/Camera.h"
+#include "engine/render/RenderPipeline.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasStack.h"
@@ -14,8 +16,9 @@ namespace Engine {
 
 BRENNVALE_COMPONENT(Canvas, UiComponent);
 
-void Canvas::Construct(CanvasStack& stack, const Screen& screen) {
+void Canvas::Construct(CanvasStack& stack, RenderPipeline& pipeline, const Screen& screen) {
     _stack = &stack;
+    _pipeline = &pipeline;
     _screen = &screen;
 }
 
@@ -33,9 +36,13 @@ void Canvas::Awake() {
 void Canvas::OnEnable() {
     UiComponent::OnEnable();
     _stack->Add(*this);
+    _pipeline->Add(static_cast<Drawable&>(*this));
+    _pipeline->Add(static_cast<Overlay&>(*this));
 }
 
 void Canvas::OnDisable() {
+    _pipeline->Remove(static_cast<Overlay&>(*this));
+    _pipeline->Remove(static_cast<Drawable&>(*this));
     _stack->Remove(*this);
     UiComponent::OnDisable();
 }
@@ -62,6 +69,8 @@ bool Canvas::IsNested() const {
 // ---- Size
 
 Rect Canvas::GetView() const {
+    const Camera* camera = _mode == CanvasMode::Overlay ? nullptr : _pipeline->FindCamera(_layer);
+    if (camera) return camera->GetView();
     return {{0, 0}, _screen->size};
 }
 

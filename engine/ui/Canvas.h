@@ -12,6 +12,7 @@ namespace Engine {
 
 class CanvasStack;
 class Graphic;
+class RenderPipeline;
 
 enum class CanvasMode {
     // Over everything; the world units of what is in it are screen pixels.
@@ -45,7 +46,7 @@ constexpr std::span<const EnumName<CanvasFit>> NamesOf(CanvasFit) {
 // to date once a frame, and only where something changed.
 class Canvas final : public UiComponent, public Drawable, public Overlay {
 public:
-    void Construct(CanvasStack& stack, const Screen& screen);
+    void Construct(CanvasStack& stack, RenderPipeline& pipeline, const Screen& screen);
     void Fields(FieldVisitor& visit) override;
     void Awake() override;
     void OnEnable() override;
@@ -97,6 +98,7 @@ private:
     Graphic* FindInSteps(std::size_t first, std::size_t end, Vec2 world) const;
 
     CanvasStack* _stack = nullptr;
+    RenderPipeline* _pipeline = nullptr;
     const Screen* _screen = nullptr;
     CanvasMode _mode = CanvasMode::Overlay;
     CanvasFit _fit = CanvasFit::Inside;

@@ -9,6 +9,7 @@ using namespace Engine;
 UiFixture::UiFixture() {
     engine.BindInstance(screen);
     engine.BindInstance(canvases);
+    engine.BindInstance(pipeline);
     engine.InjectAll();
     engine.InitializeAll();
 }

@@ -8,6 +8,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/render/RenderPipeline.h"
 #include "engine/ui/CanvasStack.h"
 #include "engine/ui/RectTransform.h"
 
@@ -30,6 +31,7 @@ protected:
     Engine::Container engine{"engine"};
     Engine::Screen screen;
     Engine::CanvasStack canvases;
+    Engine::RenderPipeline pipeline;
     Engine::World world{engine};
     Engine::Object* root = nullptr;
 };
