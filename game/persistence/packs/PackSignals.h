@@ -18,6 +18,11 @@ struct StartedLoadingLevelPackSignal {
     int Number = 0;
 };
 
+// The download of a level pack was given up.
+struct StoppedLoadingLevelPackSignal {
+    int Number = 0;
+};
+
 // The player is in another cohort, which changes scenes, settings and patches.
 struct LevelGroupChangedSignal {};
 

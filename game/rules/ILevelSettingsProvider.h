@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/base/Lifetime.h"
+
+namespace Game::Managers::VersionManager {
+enum class GameLevelGroup : int;
+}
+
+namespace Game::Managers::LevelSettingsManager {
+
+struct LevelSettings;
+
+// Where the settings of the levels come from.
+class ILevelSettingsProvider {
+public:
+    using LevelSettingsCallback = std::function<void(std::shared_ptr<const LevelSettings>)>;
+
+    virtual ~ILevelSettingsProvider() = default;
+    // Calls back once: with null if what was found are no settings, and not at all if nothing holds the level
+    // or `owner` has ended. Levels count from 0.
+    virtual void GetLevelSettings(int level, VersionManager::GameLevelGroup group,
+                                  const Engine::Lifetime::Token& owner, LevelSettingsCallback callback) = 0;
+};
+
+}  // namespace Game::Managers::LevelSettingsManager
