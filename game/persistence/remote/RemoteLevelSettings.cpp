@@ -1,0 +1,56 @@
+#include "game/persistence/remote/RemoteLevelSettings.h"
+
+#include <charconv>
+
+#include "game/core/LogSystem.h"
+#include "game/persistence/remote/JsonReading.h"
+
+namespace Game::Managers::RemoteSettingsManager {
+namespace {
+
+using namespace RemoteDocuments;
+
+constexpr const char* timeKey = "level_time";
+constexpr const char* goldKey = "level_gold_time";
+
+RemoteLevelSettings ReadLevel(const std::string& name, const Json& json) {
+    int number = 0;
+    auto end = name.data() + name.size();
+    bool isNumber = std::from_chars(name.data(), end, number).ptr == end && !name.empty();
+    const auto& time = Member(json, timeKey);
+    const auto& gold = Member(json, goldKey);
+    if (!isNumber || !time.is_number() || !gold.is_number()) {
+        throw DocumentError("Error in json file: one of the parameters is broken");
+    }
+    // The document counts from 1. One below the smallest number there is no level either.
+    return {ToInt(time), ToInt(gold), number > 0 ? number - 1 : -1};
+}
+
+}  // namespace
+
+RemoteLevelSettingsPack RemoteLevelSettingsPack::FromJson(std::string_view json) {
+    RemoteLevelSettingsPack pack;
+    try {
+        auto root = Parse(json);
+        pack.Version = root.is_object() ? ToText(Member(root, "_v")) : "unknown";
+        for (const auto& [name, value] : ToObject(Member(root, "levels")).items()) {
+            auto level = ReadLevel(name, value);
+            if (!pack.Levels.emplace(level.Level, level).second)
+                throw DocumentError("Two entries for level " + name);
+        }
+    } catch (const DocumentError& error) {
+        Systems::LogSystem::Trace(error.what());
+        pack.Levels.clear();
+    }
+    return pack;
+}
+
+std::string RemoteLevelSettingsPack::ToJson() const {
+    auto levels = Json::object();
+    for (const auto& [index, level] : Levels) {
+        levels[std::to_string(index + 1)] = {{timeKey, level.FullTime}, {goldKey, level.GoldTime}};
+    }
+    return Json{{"levels", std::move(levels)}, {"_v", Version}}.dump(0);
+}
+
+}  // namespace Game::Managers::RemoteSettingsManager
