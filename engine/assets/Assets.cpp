@@ -163,6 +163,7 @@ std::shared_ptr<const void> Assets::Finish(const BundleManifest::Asset& entry, U
     std::shared_ptr<const void> asset;
     unpacked.error = ErrorOf([&] { asset = unpacked.finish(*this, errors); });
     for (auto& error : errors) Log::Error("{}", error);
+    if (!asset && unpacked.error.empty()) unpacked.error = entry.name + " is damaged";
     return asset;
 }
 
@@ -264,14 +265,16 @@ std::shared_ptr<const void> Assets::FindSprite(const std::string& path) {
 
 void Assets::AskFor(const std::string& tag, Atlas& atlas) {
     if (atlas.isAskedFor) return;
-    const auto [bundle, slot] = FindSlot("art/" + tag);
-    if (slot && !slot->entry->isLateBound) {
+    const std::string name = "art/" + tag;
+    for (auto& bundle : _bundles) {
+        auto* slot = bundle->FindSlot(name);
+        if (!slot || slot->entry->isLateBound) continue;
         atlas.isAskedFor = true;
-        Start(*bundle, *slot, [](auto, auto&) {});
-    } else if (_atlasHandler) {
-        atlas.isAskedFor = true;
-        _atlasHandler(tag);
+        return Start(*bundle, *slot, [](auto, auto&) {});
     }
+    if (!_atlasHandler) return;
+    atlas.isAskedFor = true;
+    _atlasHandler(tag);
 }
 
 void Assets::AskForMissingAtlases() {

@@ -1,0 +1,181 @@
+#include "tools/content/ContentBuilder.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/assets/Assets.h"
+#include "engine/async/BackgroundWork.h"
+#include "engine/data/Encoding.h"
+#include "engine/data/Files.h"
+#include "engine/render/SpriteAtlas.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/ObjectTemplate.h"
+#include "engine/scene/SceneLoader.h"
+#include "engine/scene/World.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace ContentBuilderTest {
+
+using namespace Engine;
+
+class Lamp final : public Component {
+public:
+    struct Light {
+        float height = 1;
+        Color color;
+        void Fields(FieldVisitor& visit) { visit("height", height)("color", color); }
+    };
+    void Fields(FieldVisitor& visit) override {
+        visit("light", light)("picture", picture)("spark", spark);
+        visit.Check(light.height > 0, "light", "has to be above 0");
+    }
+    Light light;
+    Asset<Sprite> picture;
+    Asset<ObjectTemplate> spark;
+};
+BRENNVALE_COMPONENT(Lamp, Component);
+
+constexpr auto square = R"(<svg xmlns="http://www.w3.org/2000/svg" width="10" height="8">
+    <rect x="2" y="1" width="4" height="5" fill="#ff8000"/></svg>)";
+
+struct ContentFixture : testing::Test {
+    ContentFixture() {
+        Write("bundles.json", R"({"bundles": {"main": {"items": ["art/*", "scenes/*", "templates/*"]}},
+                                  "packs": {"version": "1.2", "platform": "windows", "levels": 2}})");
+        Write("art/Lights/Lamp.svg", square);
+        Write("art/Lights/atlas.json", R"({"sprites": {"Lamp": {"pivot": [0.5, 0]}}})");
+        Write("templates/Lamp.json", R"({"name": "Lamp", "components": [
+            {"type": "Lamp", "light": {"height": 2, "color": "#FF0000"}, "picture": "Lights/Lamp",
+             "spark": "templates/Post"}],
+            "children": [{"name": "Glow"}]})");
+        Write("templates/Post.json", R"({"name": "Post", "children": [
+            {"template": "templates/Lamp", "name": "Top", "overrides": {"": {"Lamp": {"light": {"height": 3}}}}}]})");
+        Write("scenes/street.json", R"([{"template": "templates/Post", "position": [1, 2, 0], "overrides": {
+            "Top/Glow": {"active": false, "components": [{"type": "Lamp"}]}}}, {"name": "Road"}])");
+    }
+
+    void Write(const std::string& file, std::string_view text) {
+        Files::Write(folder / "content" / file, text);
+    }
+    std::vector<std::string> Build() {
+        return Content::ContentBuilder(
+                   {folder / "content", folder / "cache", folder / "out", folder / "server"})
+            .Build();
+    }
+
+    TestSupport::TemporaryFolder folder;
+};
+
+TEST_F(ContentFixture, BuildsScenesOutOfTemplatesWithOverridesAtEveryDepth) {
+    ASSERT_THAT(Build(), testing::IsEmpty());
+
+    BackgroundWork background;
+    background.SetWaiting(true);
+    AsyncOperations operations;
+    Assets assets(background, operations);
+    Container engine("engine");
+    engine.BindInstance(assets).As<IAssetSource>();
+    World world(engine);
+    SceneLoader loader(world, assets, operations, engine.Signals());
+    assets.OpenNow(folder / "out/main");
+    const auto load = loader.Load("street");
+    for (int i = 0; i < 6; ++i) background.Update(), operations.Update();
+    ASSERT_TRUE(load.Result()) << load.Error();
+
+    auto* top = load.Result()->FindObject("Post/Top");
+    ASSERT_TRUE(top);
+    EXPECT_EQ(top->GetTransform().Position(), Vec3(1, 2, 0));
+    EXPECT_EQ(top->Find<Lamp>()->light.height, 3);
+    EXPECT_EQ(top->Find<Lamp>()->light.color, (Color{1, 0, 0, 1}));
+    EXPECT_FALSE(top->FindChild("Glow")->IsActive());
+    EXPECT_TRUE(top->FindChild("Glow")->Find<Lamp>());
+
+    // The atlas was loaded with the scene.
+    const Sprite& sprite = *top->Find<Lamp>()->picture;
+    ASSERT_TRUE(sprite.texture);
+    EXPECT_EQ(sprite.size, Vec2(10, 8));
+    EXPECT_EQ(sprite.content, (Rect{{2, 2}, {6, 7}}));
+    EXPECT_EQ(sprite.pivot, Vec2(0.5f, 0));
+}
+
+TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
+    struct Case {
+        const char* file;
+        const char* text;
+        const char* message;
+    };
+    const Case cases[] = {
+        {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "hight": 2}]})",
+         "scenes/a.json: A Lamp: there is no field \"hight\""},
+        {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "light": {"height": -1}}]})",
+         "scenes/a.json: A Lamp.light: has to be above 0"},
+        {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "picture": "Lights/Moon"}]})",
+         "scenes/a.json: A Lamp.picture: there is no Engine::Sprite \"Lights/Moon\""},
+        {"scenes/a.json", R"({"name": "A", "children": [{"template": "templates/Moon", "name": "B"}]})",
+         "scenes/a.json: A/B: there is no template \"templates/Moon.json\""},
+        {"scenes/a.json", R"({"template": "templates/Lamp", "overrides": {"Glow": {"Lamp": {}}}})",
+         "scenes/a.json: Lamp/Glow: the template has no component \"Lamp\" to change"},
+        {"scenes/a.json", R"({"template": "templates/Lamp", "overrides": {"Shade": {}}})",
+         "scenes/a.json: Lamp: \"overrides\": the template has no object \"Shade\""},
+        {"scenes/a.json", R"({"template": "templates/Lamp", "Lamp": {}})",
+         "scenes/a.json: Lamp: there is no field \"Lamp\"; what changes a component belongs into "
+         "\"overrides\""},
+        {"templates/Post.json", R"({"children": [{"template": "templates/Post"}]})",
+         "templates/Post.json: holds itself: templates/Post.json > templates/Post.json"},
+        {"settings/a.json", R"({"type": "Nothing"})", "settings/a.json: there is no record \"Nothing\""},
+        {"art/Lights/Moon.svg", "<svg", "art/Lights/Moon.svg: XML parse error"},
+        {"art/Lights/atlas.json", R"({"sprites": {"Moon": {}}})",
+         "art/Lights/atlas.json: there is no picture \"Moon\""},
+        {"audio/a.ogg", "noise", "audio/a.ogg"},
+        {"bundles.json", R"({"bundles": {"main": {"items": ["art/Sky"]}}})",
+         "bundles.json: main: there is no \"art/Sky\""},
+    };
+    for (auto& c : cases) {
+        const auto file = folder / "content" / c.file;
+        const auto before = Files::Read(file);
+        Write(c.file, c.text);
+        EXPECT_THAT(Build(), testing::Contains(testing::HasSubstr(c.message))) << c.file;
+        before ? Write(c.file, *before) : void(std::filesystem::remove(file));
+    }
+    EXPECT_FALSE(std::filesystem::exists(folder / "out"));
+}
+
+TEST_F(ContentFixture, FindsTextsThatALanguageLacks) {
+    Write("texts/en.json", R"({"ok": "OK", "left": "{0} of {1} left", "more": "More"})");
+    Write("texts/de.json", R"({"ok": "Gut", "left": "Noch {0}"})");
+    EXPECT_THAT(Build(), testing::UnorderedElementsAre(
+                             "texts/de.json: more: is missing, texts/en.json has it",
+                             "texts/de.json: left: other placeholders than in texts/en.json"));
+}
+
+TEST_F(ContentFixture, WritesTheSameBytesAgainAndOnlyWhatChanged) {
+    Write("levels/0/level_0.json", R"({"template": "templates/Lamp"})");
+    Write("levels/3/level_3B.json", R"({"template": "templates/Post"})");
+    Write("server/global/min_version.txt", "1.0");
+    Write("server/version/sale.json", "{}");
+    ASSERT_THAT(Build(), testing::IsEmpty());
+    const auto main = folder / "out/main";
+    const auto pack = folder / "server/1.2/windows/levelpack2";
+    EXPECT_TRUE(std::filesystem::exists(folder / "out/windows/levelpack1"));
+    EXPECT_FALSE(std::filesystem::exists(folder / "out/windows/levelpack2")) << "to be downloaded";
+    EXPECT_EQ(Files::Read(folder / "server/global/min_version.txt"), "1.0");
+    EXPECT_TRUE(std::filesystem::exists(folder / "server/1.2/sale.json"));
+    EXPECT_THAT(
+        *Files::Read(pack.string() + "_checksum"),
+        testing::StartsWith("levelpack2:" + ToHex(Md5(*Files::Read(pack))) + "\nlevelpack2_settings:"));
+
+    const auto written = std::filesystem::last_write_time(main);
+    const std::string bytes = *Files::Read(main);
+    std::filesystem::remove_all(folder / "cache");
+    std::filesystem::remove(pack);
+    ASSERT_THAT(Build(), testing::IsEmpty());
+    EXPECT_EQ(std::filesystem::last_write_time(main), written);
+    std::filesystem::remove(main);
+    Build();
+    EXPECT_EQ(Files::Read(main), bytes);
+    Write("art/Lights/Lamp.svg",
+          std::string(square).replace(std::string(square).find("ff8000"), 6, "00ff80"));
+    Build();
+    EXPECT_NE(Files::Read(main), bytes);
+}
+
+}  // namespace ContentBuilderTest

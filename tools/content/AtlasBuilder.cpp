@@ -1,0 +1,207 @@
+#include "tools/content/AtlasBuilder.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "engine/base/ContentError.h"
+#include "engine/fields/FieldReader.h"
+#include "engine/render/RectanglePacker.h"
+#include "tools/content/Parallel.h"
+#include "tools/content/Picture.h"
+
+namespace Content {
+
+namespace {
+
+using Engine::Image;
+
+// Around each picture: its own edge repeated, so that smoothing mixes in nothing else, also in the smaller
+// copies.
+constexpr int margin = 4;
+constexpr int largestPage = 2048;
+// A change of how pictures are drawn has to change this.
+constexpr std::string_view drawingVersion = "picture 1";
+
+struct SpriteSettings {
+    Engine::Vec4 border{0, 0, 0, 0};
+    Engine::Vec2 pivot{0.5f, 0.5f};
+    void Fields(Engine::FieldVisitor& visit) { visit("border", border)("pivot", pivot); }
+    bool HasBorder() const { return border != Engine::Vec4(0, 0, 0, 0); }
+};
+
+struct AtlasSettings {
+    std::map<std::string, SpriteSettings, std::less<>> sprites;
+    void Fields(Engine::FieldVisitor& visit) { visit("sprites", sprites); }
+};
+
+struct Drawing {
+    std::string name;
+    std::string file;
+    SpriteSettings settings;
+    // Of everything that the pixels depend on.
+    std::string source;
+    Picture picture;
+    int page = 0;
+    Engine::PackedRectangle place;
+};
+
+std::vector<Drawing> FindDrawings(const SourceTree& sources, const std::string& folder) {
+    const std::string settingsFile = folder + "/atlas.json";
+    AtlasSettings settings;
+    if (sources.Has(settingsFile)) {
+        settings = Engine::ReadPlainRecord<AtlasSettings>(sources.ReadJson(settingsFile), settingsFile);
+    }
+    std::vector<Drawing> drawings;
+    for (auto& file : sources.FilesBelow(folder, ".svg")) {
+        const std::string name = file.substr(folder.size() + 1, file.size() - folder.size() - 5);
+        const auto found = settings.sprites.extract(name);
+        drawings.push_back({name, file, found ? found.mapped() : SpriteSettings{}, {}, {}, 0, {}});
+    }
+    for (auto& [name, sprite] : settings.sprites) {
+        throw Engine::ContentError(fmt::format("{}: there is no picture \"{}\"", settingsFile, name));
+    }
+    return drawings;
+}
+
+void Draw(const SourceTree& sources, Drawing& drawing, float scale, const BuildCache& cache) {
+    const std::string svg = sources.Read(drawing.file);
+    const bool isTrimmed = !drawing.settings.HasBorder();
+    drawing.source = fmt::format("{} {} {} {}", drawingVersion, scale, isTrimmed, svg);
+    drawing.picture = Picture::Unpack(cache.Get(drawing.source, [&] {
+        Picture picture = Picture::FromSvg(svg, drawing.file, scale);
+        if (isTrimmed) picture.Trim();
+        return picture.Pack();
+    }));
+}
+
+// Whether all of them find a place; each keeps its own.
+bool Place(const std::vector<Drawing*>& drawings, int width, int height) {
+    Engine::RectanglePacker packer(width, height);
+    for (auto* drawing : drawings) {
+        const Image& image = drawing->picture.image;
+        const auto place = packer.Insert(image.width + 2 * margin, image.height + 2 * margin);
+        if (!place) return false;
+        drawing->place = {place->x + margin, place->y + margin, image.width, image.height};
+    }
+    return true;
+}
+
+// No more than what is used goes into the bundle and the graphics memory.
+std::pair<int, int> UsedSize(const std::vector<Drawing*>& drawings) {
+    std::pair<int, int> size;
+    for (auto* drawing : drawings) {
+        size.first = std::max(size.first, drawing->place.x + drawing->place.width + margin);
+        size.second = std::max(size.second, drawing->place.y + drawing->place.height + margin);
+    }
+    return size;
+}
+
+// The smallest page for all of them, or none.
+std::optional<std::pair<int, int>> FindPageSize(const std::vector<Drawing*>& drawings) {
+    for (int size = 64; size <= largestPage; size *= 2) {
+        if (Place(drawings, size, size / 2)) return UsedSize(drawings);
+        if (Place(drawings, size, size)) return UsedSize(drawings);
+    }
+    return std::nullopt;
+}
+
+// Takes as many of `waiting` as a full page holds.
+std::vector<Drawing*> FillPage(std::vector<Drawing*>& waiting) {
+    Engine::RectanglePacker packer(largestPage, largestPage);
+    std::vector<Drawing*> taken;
+    std::erase_if(waiting, [&](Drawing* drawing) {
+        const Image& image = drawing->picture.image;
+        if (!packer.Insert(image.width + 2 * margin, image.height + 2 * margin)) return false;
+        taken.push_back(drawing);
+        return true;
+    });
+    return taken;
+}
+
+void CopyWithMargin(const Image& from, const Engine::PackedRectangle& place, Image& page) {
+    for (int y = -margin; y < from.height + margin; ++y) {
+        for (int x = -margin; x < from.width + margin; ++x) {
+            const auto* pixel =
+                from.Pixel(std::clamp(x, 0, from.width - 1), std::clamp(y, 0, from.height - 1));
+            std::copy_n(pixel, 4, page.Pixel(place.x + x, place.y + y));
+        }
+    }
+}
+
+std::string DrawPage(const std::vector<Drawing*>& drawings, std::pair<int, int> size,
+                     const BuildCache& cache) {
+    std::string source = fmt::format("page {} {}", size.first, size.second);
+    for (auto* drawing : drawings) {
+        source += fmt::format(" {} {} {}", drawing->place.x, drawing->place.y, drawing->source);
+    }
+    return cache.Get(source, [&] {
+        Image page(size.first, size.second);
+        for (auto* drawing : drawings) CopyWithMargin(drawing->picture.image, drawing->place, page);
+        const auto png = Engine::EncodePng(page);
+        return std::string(reinterpret_cast<const char*>(png.data()), png.size());
+    });
+}
+
+Engine::AtlasFile::Sprite Describe(const Drawing& drawing, float scale) {
+    const Picture& picture = drawing.picture;
+    const float bottom = static_cast<float>(picture.height - picture.top - picture.image.height);
+    const float left = static_cast<float>(picture.left);
+    Engine::AtlasFile::Sprite sprite;
+    sprite.name = drawing.name;
+    sprite.page = drawing.page;
+    sprite.place = {drawing.place.x, drawing.place.y, drawing.place.width, drawing.place.height};
+    sprite.size = Engine::Vec2(picture.width, picture.height) / scale;
+    sprite.content = Engine::Vec4(left, bottom, left + static_cast<float>(picture.image.width),
+                                  bottom + static_cast<float>(picture.image.height)) /
+                     scale;
+    sprite.pivot = drawing.settings.pivot;
+    sprite.border = drawing.settings.border;
+    return sprite;
+}
+
+}  // namespace
+
+BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder, float scale,
+                      const BuildCache& cache) {
+    std::vector<Drawing> drawings = FindDrawings(sources, folder);
+    ForEachParallel(drawings.size(), [&](std::size_t i) { Draw(sources, drawings[i], scale, cache); });
+
+    std::vector<Drawing*> waiting;
+    for (auto& drawing : drawings) {
+        const Image& image = drawing.picture.image;
+        if (std::max(image.width, image.height) + 2 * margin > largestPage) {
+            throw Engine::ContentError(drawing.file + ": is larger than a page");
+        }
+        waiting.push_back(&drawing);
+    }
+    std::stable_sort(waiting.begin(), waiting.end(), [](auto* a, auto* b) {
+        const auto longest = [](const Drawing& d) {
+            return std::max(d.picture.image.width, d.picture.image.height);
+        };
+        return longest(*a) > longest(*b);
+    });
+
+    BuiltAtlas atlas;
+    atlas.tag = folder.substr(folder.rfind('/') + 1);
+    std::vector<std::vector<Drawing*>> contents;
+    std::vector<std::pair<int, int>> sizes;
+    while (!waiting.empty()) {
+        const bool isLast = FindPageSize(waiting).has_value();
+        contents.push_back(isLast ? std::exchange(waiting, {}) : FillPage(waiting));
+        sizes.push_back(*FindPageSize(contents.back()));
+        for (auto* drawing : contents.back()) drawing->page = static_cast<int>(contents.size()) - 1;
+    }
+    atlas.pages.resize(contents.size());
+    ForEachParallel(contents.size(), [&](std::size_t i) {
+        atlas.pages[i] = {fmt::format("art/{}-{}.png", atlas.tag, i), DrawPage(contents[i], sizes[i], cache)};
+    });
+    for (auto& page : atlas.pages) atlas.file.pages.push_back(page.file);
+    for (auto& drawing : drawings) atlas.file.sprites.push_back(Describe(drawing, scale));
+    return atlas;
+}
+
+}  // namespace Content

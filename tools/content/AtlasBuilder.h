@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/assets/AtlasFile.h"
+#include "tools/content/BuildCache.h"
+#include "tools/content/SourceTree.h"
+
+namespace Content {
+
+struct BuiltAtlas {
+    struct Page {
+        std::string file;
+        std::string png;
+    };
+    std::string tag;
+    Engine::AtlasFile file;
+    std::vector<Page> pages;
+};
+
+// Draws the pictures of `folder` and its subfolders and puts them side by side on as few pages as they need.
+// A sprite is called as its file below the folder. Borders and pivots come from the folder's atlas.json.
+// Throws ContentError.
+BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder, float scale,
+                      const BuildCache& cache);
+
+}  // namespace Content

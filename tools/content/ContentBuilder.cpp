@@ -1,0 +1,187 @@
+#include "tools/content/ContentBuilder.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <charconv>
+#include <iterator>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "engine/assets/ArchiveWriter.h"
+#include "engine/assets/BundleManifest.h"
+#include "engine/base/ContentError.h"
+#include "engine/data/Encoding.h"
+#include "engine/data/Files.h"
+#include "engine/fields/FieldReader.h"
+#include "engine/fields/FieldWriter.h"
+#include "tools/content/ItemChecker.h"
+#include "tools/content/ItemCollector.h"
+#include "tools/content/Parallel.h"
+
+namespace Content {
+
+namespace {
+
+constexpr const char* planFile = "bundles.json";
+
+// Of "levels/12/level_12B": 12. None when the folder is no number.
+std::optional<int> LevelOf(const std::string& name) {
+    constexpr std::string_view folder = "levels/";
+    int level = 0;
+    const char* begin = name.data() + std::min(folder.size(), name.size());
+    const char* end = name.data() + name.size();
+    const auto read = std::from_chars(begin, end, level);
+    if (!name.starts_with(folder) || read.ec != std::errc() || read.ptr == end || *read.ptr != '/')
+        return std::nullopt;
+    return level;
+}
+
+void WriteIfChanged(const std::filesystem::path& file, const std::string& bytes) {
+    if (Engine::Files::Read(file) == bytes) return;
+    if (!Engine::Files::Write(file, bytes)) throw Engine::ContentError(file.string() + ": cannot be written");
+}
+
+}  // namespace
+
+ContentBuilder::ContentBuilder(BuildFolders folders)
+    : _folders(std::move(folders)), _sources(_folders.content), _cache(_folders.cache) {}
+
+std::vector<std::string> ContentBuilder::Check() {
+    _errors.clear();
+    try {
+        _plan = Engine::ReadPlainRecord<ContentPlan>(_sources.ReadJson(planFile), planFile);
+    } catch (const Engine::ContentError& error) {
+        return {error.what()};
+    }
+    _items = ItemCollector(_sources, _plan, _cache, _errors).Collect();
+    ItemChecker(_items, _errors).CheckAll();
+    PlanBundles();
+    return _errors;
+}
+
+// ---- What goes where
+
+void ContentBuilder::AddItems(Bundle& bundle, const std::vector<std::string>& names) {
+    for (auto& name : names) {
+        const bool isFolder = name.ends_with("/*");
+        const std::string_view folder = std::string_view(name).substr(0, name.size() - (isFolder ? 1 : 0));
+        const std::size_t before = bundle.items.size();
+        for (auto& [itemName, item] : _items) {
+            const bool isMeant = isFolder ? itemName.starts_with(folder) : itemName == name;
+            const bool isIn =
+                std::find(bundle.items.begin(), bundle.items.end(), &item) != bundle.items.end();
+            if (isMeant && !isIn) bundle.items.push_back(&item);
+        }
+        if (bundle.items.size() == before) {
+            _errors.push_back(fmt::format("{}: {}: there is no \"{}\"", planFile, bundle.file, name));
+        }
+    }
+}
+
+void ContentBuilder::PlanBundles() {
+    _bundles.clear();
+    for (auto& [file, plan] : _plan.bundles) {
+        Bundle bundle;
+        bundle.file = file;
+        AddItems(bundle, plan.items);
+        bundle.lateBound.insert(plan.lateBound.begin(), plan.lateBound.end());
+        _bundles.push_back(std::move(bundle));
+    }
+    PlanPacks();
+}
+
+// Each level goes into the pack of its number: the scenes into one bundle, the settings into another.
+void ContentBuilder::PlanPacks() {
+    std::map<int, std::pair<Bundle, Bundle>> packs;
+    for (auto& [name, item] : _items) {
+        const auto level = LevelOf(name);
+        if (!level) continue;
+        auto& [scenes, settings] = packs[*level / _plan.packs.levels + 1];
+        (item.type == Item::sceneType ? scenes : settings).items.push_back(&item);
+    }
+    for (auto& [number, bundles] : packs) {
+        auto& [scenes, settings] = bundles;
+        scenes.pack = settings.pack = number;
+        scenes.file = fmt::format("{}/levelpack{}", _plan.packs.platform, number);
+        settings.file = scenes.file + "_settings";
+        const auto more = static_cast<std::size_t>(number - 1);
+        if (more < _plan.packs.settings.size()) AddItems(settings, _plan.packs.settings[more]);
+        _bundles.push_back(std::move(scenes));
+        _bundles.push_back(std::move(settings));
+    }
+}
+
+std::set<std::string> ContentBuilder::FindLateBound() const {
+    std::set<std::string> late;
+    std::set<std::string> direct;
+    for (auto& bundle : _bundles) {
+        for (auto* item : bundle.items)
+            (bundle.lateBound.contains(item->name) ? late : direct).insert(item->name);
+    }
+    for (auto& name : direct) late.erase(name);
+    return late;
+}
+
+// ---- Writing
+
+std::vector<std::string> ContentBuilder::Build() {
+    if (auto errors = Check(); !errors.empty()) return errors;
+    const auto lateBound = FindLateBound();
+    std::vector<std::string> packed(_bundles.size());
+    ForEachParallel(_bundles.size(), [&](std::size_t i) {
+        packed[i] = Pack(_bundles[i], lateBound);
+        // The first pack ships with the game.
+        if (_bundles[i].pack <= 1) WriteIfChanged(_folders.out / _bundles[i].file, packed[i]);
+    });
+    if (_folders.packs) WriteServer(packed);
+    return {};
+}
+
+std::string ContentBuilder::Pack(const Bundle& bundle, const std::set<std::string>& lateBound) {
+    Engine::BundleManifest manifest;
+    manifest.format = Engine::BundleManifest::currentFormat;
+    Engine::ArchiveWriter archive;
+    for (auto* item : bundle.items) {
+        std::vector<std::string> needs;
+        std::set_difference(item->needs.begin(), item->needs.end(), lateBound.begin(), lateBound.end(),
+                            std::back_inserter(needs));
+        if (item->type == Item::sceneType) {
+            manifest.scenes.push_back({item->path, item->file, needs});
+        } else {
+            manifest.assets.push_back({item->path, item->name, item->type, item->file, needs,
+                                       bundle.lateBound.contains(item->name)});
+        }
+    }
+    archive.Add(Engine::BundleManifest::entryName, Engine::FieldWriter::Write(manifest).dump());
+    for (auto* item : bundle.items) {
+        archive.Add(item->file, item->bytes);
+        for (auto& [file, bytes] : item->otherFiles) archive.Add(file, bytes);
+    }
+    return archive.Finish();
+}
+
+// VERSION/PLATFORM/levelpackN, its settings and the digests of both; and the files of content/server, of
+// which those in "version" belong to this version.
+void ContentBuilder::WriteServer(const std::vector<std::string>& packed) const {
+    const auto version = *_folders.packs / _plan.packs.version;
+    std::map<int, std::string> digests;
+    for (std::size_t i = 0; i < packed.size(); ++i) {
+        if (_bundles[i].pack == 0) continue;
+        const auto file = version / _bundles[i].file;
+        WriteIfChanged(file, packed[i]);
+        digests[_bundles[i].pack] +=
+            fmt::format("{}:{}\n", file.filename().string(), Engine::ToHex(Engine::Md5(packed[i])));
+    }
+    for (auto& [pack, text] : digests) {
+        WriteIfChanged(version / _plan.packs.platform / fmt::format("levelpack{}_checksum", pack), text);
+    }
+    for (auto& file : _sources.FilesBelow("server", "")) {
+        const std::filesystem::path path = std::filesystem::path(file).lexically_relative("server");
+        const bool isOfVersion = *path.begin() == "version";
+        WriteIfChanged(isOfVersion ? version / path.lexically_relative("version") : *_folders.packs / path,
+                       _sources.Read(file));
+    }
+}
+
+}  // namespace Content

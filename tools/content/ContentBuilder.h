@@ -1,0 +1,62 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "tools/content/BuildCache.h"
+#include "tools/content/ContentPlan.h"
+#include "tools/content/Item.h"
+#include "tools/content/SourceTree.h"
+
+namespace Content {
+
+struct BuildFolders {
+    std::filesystem::path content;
+    std::filesystem::path cache;
+    // Where the bundles go that ship with the game.
+    std::filesystem::path out;
+    // The folder tree of the pack server; none if it is not wanted.
+    std::optional<std::filesystem::path> packs;
+};
+
+// Builds the whole of the content. Only when nothing is wrong anywhere are files written, and of those only
+// the ones that changed.
+class ContentBuilder final {
+public:
+    explicit ContentBuilder(BuildFolders folders);
+
+    // Answers all that is wrong, each with its file, object and field.
+    std::vector<std::string> Check();
+    // Checks, and writes if there is nothing to answer.
+    std::vector<std::string> Build();
+
+private:
+    struct Bundle {
+        // Below the folder of bundles or, for a level pack, also below the server's folder of this version.
+        std::string file;
+        std::vector<const Item*> items;
+        std::set<std::string> lateBound;
+        int pack = 0;
+    };
+
+    void PlanBundles();
+    void PlanPacks();
+    void AddItems(Bundle& bundle, const std::vector<std::string>& names);
+    // Names of the atlases that no bundle gives to scenes by itself.
+    std::set<std::string> FindLateBound() const;
+    static std::string Pack(const Bundle& bundle, const std::set<std::string>& lateBound);
+    void WriteServer(const std::vector<std::string>& packed) const;
+
+    BuildFolders _folders;
+    SourceTree _sources;
+    BuildCache _cache;
+    ContentPlan _plan;
+    Items _items;
+    std::vector<Bundle> _bundles;
+    std::vector<std::string> _errors;
+};
+
+}  // namespace Content

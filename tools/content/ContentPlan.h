@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/fields/FieldVisitor.h"
+
+namespace Content {
+
+// content/bundles.json: what goes into which bundle. Items are named one by one or by folder, "audio/*".
+struct ContentPlan {
+    struct Atlas {
+        // Pixels per unit of the drawings; more for what is shown large.
+        float scale = 1;
+        // How code asks for it, where that differs from the rule.
+        std::string path;
+        void Fields(Engine::FieldVisitor& visit) { visit("scale", scale)("path", path); }
+    };
+    struct Bundle {
+        std::vector<std::string> items;
+        // Atlases that are not loaded for the scenes that show them, but when the game hands them over.
+        std::vector<std::string> lateBound;
+        void Fields(Engine::FieldVisitor& visit) { visit("items", items)("lateBound", lateBound); }
+    };
+    struct Packs {
+        // The game's version, which is a folder on the server.
+        std::string version;
+        std::string platform;
+        int levels = 30;
+        // What each settings bundle holds besides the settings of its levels; that of pack 1 first.
+        std::vector<std::vector<std::string>> settings;
+        void Fields(Engine::FieldVisitor& visit) {
+            visit("version", version)("platform", platform)("levels", levels)("settings", settings);
+            visit.Check(levels > 0, "levels", "has to be above 0");
+        }
+    };
+
+    std::map<std::string, Atlas, std::less<>> atlases;
+    std::map<std::string, Bundle, std::less<>> bundles;
+    Packs packs;
+    void Fields(Engine::FieldVisitor& visit) {
+        visit("atlases", atlases)("bundles", bundles)("packs", packs);
+    }
+};
+
+}  // namespace Content
