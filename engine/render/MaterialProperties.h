@@ -24,7 +24,9 @@ enum class MaterialProperty : std::uint8_t {
     HighlightVisibility,
     // Marks materials that can show the band.
     HighlightTexture,
-    // Where the sprite lies; the band follows the sprite by itself, so this only has to be accepted.
+    // Where the whole of a thing lies that is made of many pictures: lower left corner over size, and size.
+    // The
+    // band then crosses all of it; without, it crosses each picture.
     SpriteBounds,
     // How far the top leans to the right, and the height that stays put.
     Skew,

@@ -36,8 +36,14 @@ struct Paint {
     float bandOffset = 0;
     // How far a unit of height leans to the right.
     float lean = 0;
-    // Of the whole thing in the world, for meshes: lower left corner over size, and size.
+    // Of a thing of many pictures: lower left corner over size, and size. The bands then cross all of it.
+    bool hasBounds = false;
     Vec4 bounds{0, 0, 1, 1};
+
+    float BandAt(Vec2 position, Vec2 part) const {
+        if (hasBounds) part = position / Vec2(bounds.z, bounds.w) - Vec2(bounds.x, bounds.y);
+        return bandOffset + part.x + part.y;
+    }
 };
 
 // Light that adds needs no call of its own, as it is all in the colour.
@@ -83,7 +89,8 @@ Paint WorkOut(const DrawStyle& style) {
     paint.effects = Pack(read.Float(HighlightVisibility), read.Float(Flash), isHazy ? tint.w : 0, 0);
     if (paint.effects) {
         paint.bandOffset = read.Float(HighlightU) + read.Float(HighlightV);
-        paint.bounds = read.Vector(SpriteBounds, paint.bounds);
+        paint.bounds = read.Vector(SpriteBounds, {});
+        paint.hasBounds = paint.bounds.z > 0 && paint.bounds.w > 0;
     }
     paint.lean = std::tan(read.Float(Skew) * std::numbers::pi_v<float> / 180);
     return paint;
@@ -191,20 +198,14 @@ void SpriteBatcher::State::AddRect(Texture* texture, const Rect& rect, const Rec
     const Vec2 origin = placement.origin + placement.xAxis * rect.min.x + yAxis * rect.min.y;
     const Vec2 right = placement.xAxis * size.x;
     const Vec2 up = yAxis * size.y;
-    const float band = paint.bandOffset;
-    const BatchVertex corners[4]{
-        {origin, uv.min, paint.packedColor, paint.effects, band + part.min.x + part.min.y},
-        {origin + right,
-         {uv.max.x, uv.min.y},
-         paint.packedColor,
-         paint.effects,
-         band + part.max.x + part.min.y},
-        {origin + right + up, uv.max, paint.packedColor, paint.effects, band + part.max.x + part.max.y},
-        {origin + up,
-         {uv.min.x, uv.max.y},
-         paint.packedColor,
-         paint.effects,
-         band + part.min.x + part.max.y}};
+    const auto corner = [&](Vec2 position, Vec2 place, Vec2 cornerPart) {
+        return BatchVertex{position, place, paint.packedColor, paint.effects,
+                           paint.effects ? paint.BandAt(position, cornerPart) : 0};
+    };
+    const BatchVertex corners[4]{corner(origin, uv.min, part.min),
+                                 corner(origin + right, {uv.max.x, uv.min.y}, {part.max.x, part.min.y}),
+                                 corner(origin + right + up, uv.max, part.max),
+                                 corner(origin + up, {uv.min.x, uv.max.y}, {part.min.x, part.max.y})};
     AddQuad(MakeKey(texture, paint), corners);
 }
 
@@ -254,8 +255,9 @@ void SpriteBatcher::State::AddRadial(const Sprite& sprite, const Rect& rect, con
         return Vec2(0.5f) + direction * (0.5f / std::max(std::abs(direction.x), std::abs(direction.y)));
     };
     const auto vertexAt = [&](Vec2 part) {
-        return BatchVertex{placement.Point(Interpolate(rect, part)), Interpolate(sprite.uv, part),
-                           paint.packedColor, paint.effects, paint.bandOffset + part.x + part.y};
+        const Vec2 position = placement.Point(Interpolate(rect, part));
+        return BatchVertex{position, Interpolate(sprite.uv, part), paint.packedColor, paint.effects,
+                           paint.BandAt(position, part)};
     };
     // One piece up to each corner of the picture, so that the edge stays straight.
     constexpr std::array<float, 6> stops{0, 0.125f, 0.375f, 0.625f, 0.875f, 1};
@@ -376,11 +378,9 @@ void SpriteBatcher::DrawMesh(Texture* texture, std::span<const MeshVertex> verti
         const bool isWhite = vertex.color == Color{};
         const Vec2 position =
             placement.Point({vertex.position.x + vertex.position.y * paint.lean, vertex.position.y});
-        const Vec2 part =
-            position / Vec2(paint.bounds.z, paint.bounds.w) - Vec2(paint.bounds.x, paint.bounds.y);
         return BatchVertex{position, vertex.uv,
                            isWhite ? paint.packedColor : PackColor(vertex.color * paint.color, paint.blend),
-                           paint.effects, paint.bandOffset + part.x + part.y};
+                           paint.effects, paint.BandAt(position, vertex.uv)};
     };
     for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
         const BatchVertex a = convert(indices[i]);

@@ -9,6 +9,7 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
+#include "tests/engine/AllocationCount.h"
 #include "tests/support/OffscreenCanvas.h"
 
 namespace Engine {
@@ -98,6 +99,27 @@ TEST_F(RenderPipelineTest, KeepsTheWidthOnNarrowScreensAndFindsPoints) {
     screen.size = {120, 160};
     EXPECT_FLOAT_EQ(camera.GetView().Size().x, 12);
     EXPECT_EQ(camera.ToViewport(camera.FromViewport({0.25f, 1})), Vec2(0.25f, 1));
+}
+
+TEST_F(RenderPipelineTest, TakesNoMemoryInAQuietFrame) {
+    TestSupport::OffscreenCanvas canvas(90, 160);
+    world.CreateObject("camera").Add<Camera>();
+    for (int i = 0; i < 300; ++i) Show({0, 0, -i}, {2, 2}, {}).GetProperties();
+    const auto drawFrame = [&] {
+        Frame(0.01);
+        screen.size = canvas.window.GetSize();
+        const std::size_t before = CountAllocations();
+        canvas.Begin();
+        pipeline.Draw(canvas.batcher, screen.size);
+        return CountAllocations() - before;
+    };
+    drawFrame();
+    canvas.batcher.End();
+    EXPECT_EQ(drawFrame(), 0u);
+    const std::size_t before = CountAllocations();
+    canvas.batcher.End();
+    canvas.window.PollEvents();
+    EXPECT_EQ(CountAllocations(), before);
 }
 
 TEST_F(RenderPipelineTest, LetsParticlesLiveOutTheirLifeAfterStop) {
