@@ -7,6 +7,7 @@
 #include "engine/async/AsyncOperation.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/async/RoutineRunner.h"
+#include "engine/base/Random.h"
 #include "engine/data/Preferences.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
@@ -29,6 +30,7 @@ struct Application::Parts {
           clock(settings.utcStart),
           audio(settings.audio),
           routines(clock),
+          random(settings.seed),
           tweens(settings.seed),
           preferences(settings.folders.persistentData / "preferences"),
           screen{window.GetSize()},
@@ -46,6 +48,7 @@ struct Application::Parts {
         services.BindInstance(operations);
         services.BindInstance(background);
         services.BindInstance(assets).As<IAssetSource>();
+        services.BindInstance(random);
         services.BindInstance(routines);
         services.BindInstance(tweens);
         services.BindInstance(preferences);
@@ -74,6 +77,7 @@ struct Application::Parts {
     BackgroundWork background;
     Assets assets{background, operations};
     RoutineRunner routines;
+    Random random;
     TweenRunner tweens;
     Preferences preferences;
     Screen screen;

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <nlohmann/json.hpp>
+#include <unordered_set>
 
 #include "engine/base/ContentError.h"
 
@@ -31,12 +32,41 @@ int DepthOf(std::string_view text) {
     return most;
 }
 
+// Of two values for one name all but one would be lost without a word.
+class DuplicateCheck final {
+public:
+    explicit DuplicateCheck(std::string_view name) : _name(name) {}
+
+    void See(nlohmann::json::parse_event_t event, const nlohmann::ordered_json& parsed) {
+        using Event = nlohmann::json::parse_event_t;
+        if (event == Event::object_start) {
+            _keys.emplace_back();
+        } else if (event == Event::object_end) {
+            _keys.pop_back();
+        } else if (event == Event::key) {
+            const auto& key = parsed.get_ref<const std::string&>();
+            if (!_keys.back().insert(key).second) {
+                throw ContentError(fmt::format("{}: \"{}\" stands there twice", _name, key));
+            }
+        }
+    }
+
+private:
+    std::string_view _name;
+    std::vector<std::unordered_set<std::string>> _keys;
+};
+
 }  // namespace
 
 nlohmann::ordered_json ParseJson(std::string_view text, std::string_view name) {
     if (DepthOf(text) > deepest) throw ContentError(fmt::format("{}: is nested too deeply", name));
+    DuplicateCheck duplicates(name);
+    auto see = [&](int, auto event, auto& parsed) {
+        duplicates.See(static_cast<nlohmann::json::parse_event_t>(event), parsed);
+        return true;
+    };
     try {
-        return nlohmann::ordered_json::parse(text);
+        return nlohmann::ordered_json::parse(text, see);
     } catch (const nlohmann::json::exception& error) {
         throw ContentError(fmt::format("{}: {}", name, error.what()));
     }

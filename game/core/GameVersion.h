@@ -2,12 +2,23 @@
 
 #include <span>
 #include <string>
+#include <utility>
 
 #include "engine/fields/EnumNames.h"
+
+namespace Engine {
+class FieldVisitor;
+}
 
 namespace Game::Managers::VersionManager {
 
 enum class GameVersionType : int { QA = 0, Prod = 1, Stage = 2 };
+
+inline constexpr Engine::EnumName<GameVersionType> gameVersionTypeNames[] = {
+    {GameVersionType::QA, "QA"}, {GameVersionType::Prod, "Prod"}, {GameVersionType::Stage, "Stage"}};
+constexpr std::span<const Engine::EnumName<GameVersionType>> NamesOf(GameVersionType) {
+    return gameVersionTypeNames;
+}
 
 // The player's cohort: it chooses scene variants, settings and the patches from the pack server.
 enum class GameLevelGroup : int { A = 0, B = 1, C = 2 };
@@ -18,10 +29,27 @@ constexpr std::span<const Engine::EnumName<GameLevelGroup>> NamesOf(GameLevelGro
     return gameLevelGroupNames;
 }
 
+// Picks a group's variant of something.
+template <class T>
+T GetLevelGroupValue(GameLevelGroup group, T a, T b, T c) {
+    if (group == GameLevelGroup::A) return std::move(a);
+    return group == GameLevelGroup::B ? std::move(b) : std::move(c);
+}
+
 // What the running build calls itself. Fixed for the run.
 struct GameVersion {
+    // Dotted, in three parts: "1.4.2".
     std::string Version;
     GameVersionType VersionType = GameVersionType::QA;
+
+    void Fields(Engine::FieldVisitor& visit);
+
+    // Without the last part: "1.4".
+    std::string ShortVersion() const;
+    // As players and testers read it.
+    std::string TypedVersion() const;
+    // One growing number, for stores and the analytics; 1000 if a part is no number.
+    int VersionCode() const;
 };
 
 }  // namespace Game::Managers::VersionManager

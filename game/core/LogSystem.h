@@ -81,11 +81,24 @@ public:
     static void Fatal(const auto&... parts) { LogStatic(ELogType::Fatal, parts...); }
 
 private:
+    // Enumerations appear by name, a missing text as nothing.
+    template <class Part>
+    static decltype(auto) ToText(const Part& part) {
+        if constexpr (Engine::NamedEnum<Part>) {
+            return Engine::EnumToText(part);
+        } else if constexpr (std::is_same_v<Part, const char*>) {
+            return std::string_view(part ? part : "");
+        } else {
+            return (part);
+        }
+    }
+
     template <class... Parts>
     static void Write(ELogType level, const Parts&... parts) {
         fmt::memory_buffer message;
         [[maybe_unused]] const char* separator = "";
-        ((fmt::format_to(std::back_inserter(message), "{}{}", separator, parts), separator = ", "), ...);
+        ((fmt::format_to(std::back_inserter(message), "{}{}", separator, ToText(parts)), separator = ", "),
+         ...);
         WriteLine(level, {message.data(), message.size()});
     }
     static void WriteLine(ELogType level, std::string_view message);

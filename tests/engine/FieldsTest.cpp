@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/fields/FieldReader.h"
+#include "engine/fields/JsonText.h"
 #include "engine/fields/FieldWriter.h"
 
 namespace FieldsTest {
@@ -68,3 +69,8 @@ TEST(Fields, NameThePlaceOfEachError) {
 }
 
 }  // namespace FieldsTest
+
+TEST(JsonTextTest, RefusesANameThatStandsTwice) {
+    EXPECT_NO_THROW(Engine::ParseJson(R"([{"a": {"a": 1}}, {"a": 2}])", "texts"));
+    EXPECT_THROW(Engine::ParseJson(R"({"a": {"b": 1, "b": 2}})", "texts"), Engine::ContentError);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstddef>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Weak.h"
+
+namespace Engine {
+
+class Object;
+class ObjectTemplate;
+class World;
+
+// Copies of one template that are used again and again. It grows by one whenever all are taken. What waits is
+// inactive; what died with its scene is forgotten.
+class ObjectPool final {
+public:
+    // New and returned objects stand below `parent`, whose context they belong to; null: in the active scene.
+    ObjectPool(World& world, std::shared_ptr<const ObjectTemplate> content, Object* parent,
+               std::size_t initialSize);
+
+    // Active from now on.
+    Object& Take();
+    void Return(Object& object);
+
+private:
+    Object& Make();
+
+    World& _world;
+    std::shared_ptr<const ObjectTemplate> _content;
+    Weak<Object> _parent;
+    std::vector<Weak<Object>> _waiting;
+};
+
+}  // namespace Engine
