@@ -172,13 +172,14 @@ private:
     }
 
     void ReadAnimation(const Fields& fields, const std::string& name) {
-        fields.AllowOnly({"duration", "bones", "slots", "order", "events"});
+        fields.AllowOnly({"duration", "curve", "bones", "slots", "order", "events"});
         SkeletonData::Animation animation;
         animation.name = name;
         animation.duration = fields["duration"].Number();
         if (animation.duration < 0 || animation.duration > longestAnimation) {
             fields["duration"].Fail(fmt::format("must be between 0 and {} seconds", longestAnimation));
         }
+        _usualCurve = ReadCurve(fields["curve"]);
         for (const auto& [boneName, value] : fields["bones"].Object(mostBones).items()) {
             const Fields bone = fields.Named("bone", boneName, value);
             const int target = FindBone(bone, boneName);
@@ -226,6 +227,7 @@ private:
 
         Key key;
         key.time = ReadTime(Fields(list[0], fields.Where("time")), animation.duration);
+        key.curve = _usualCurve;
         if (list.size() == 2 + count) key.curve = ReadCurve(Fields(list[1 + count], fields.Where("curve")));
         switch (property) {
             case Property::Rotate:
@@ -290,7 +292,7 @@ private:
     }
 
     static SkeletonData::Curve ReadCurve(const Fields& fields) {
-        const std::string name = fields.Text();
+        const std::string name = fields.Text("smooth");
         if (name == "smooth") return SkeletonData::Curve::Smooth;
         if (name == "linear") return SkeletonData::Curve::Linear;
         if (name == "stepped") return SkeletonData::Curve::Stepped;
@@ -314,6 +316,8 @@ private:
 
     Fields _file;
     IAssetSource* _assets;
+    // Of the animation that is being read.
+    SkeletonData::Curve _usualCurve = SkeletonData::Curve::Smooth;
     std::shared_ptr<SkeletonData> _data = std::make_shared<SkeletonData>();
 };
 

@@ -190,7 +190,7 @@ class Figure:
     @staticmethod
     def _tidy(channels):
         ease = {"move": 0, "rotate": 0, "scale": 1}
-        tolerance = {"move": 0.12, "rotate": 0.5, "scale": 0.004}
+        tolerance = {"move": 0.1, "rotate": 0.4, "scale": 0.003}
         bones = {}
         for (bone, kind), keys in channels.items():
             keys = thin([tuple(round(v, 3) for v in key) for key in keys], tolerance[kind])

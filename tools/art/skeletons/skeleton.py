@@ -42,7 +42,7 @@ class Skeleton:
         self._skins.setdefault(skin, {}).setdefault(slot, {})[shown] = entry
 
     def animation(self, name, duration, bones, slots, events, order):
-        animation = {"duration": _short(duration), "bones": bones, "slots": slots}
+        animation = {"duration": _short(duration), "curve": "linear", "bones": bones, "slots": slots}
         if order:
             animation["order"] = [[0, order]]
         if events:
