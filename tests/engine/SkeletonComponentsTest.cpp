@@ -5,7 +5,9 @@
 
 #include "engine/animation/AnimatorComponent.h"
 #include "engine/animation/SkeletonGraphic.h"
+#include "engine/animation/SkeletonRenderer.h"
 #include "engine/render/Texture.h"
+#include "engine/scene/ObjectTemplate.h"
 #include "engine/time/Clock.h"
 #include "tests/support/OffscreenCanvas.h"
 #include "tests/support/UiFixture.h"
@@ -99,6 +101,26 @@ TEST_F(SkeletonComponentsTest, ACanvasShowsASkeletonThatParametersMove) {
     Frame();
     EXPECT_EQ(player.GetAnimationName(), "lift");
     EXPECT_EQ(PixelAt(40, 75), blue);
+}
+
+TEST_F(SkeletonComponentsTest, InTheWorldOnlyTheViewThatIsSeenPlaysOn) {
+    auto& figure =
+        world.Instantiate(*ObjectTemplate::Parse(R"({"name": "Figure", "position": [2, 3, 0], "components": [
+        {"type": "SkeletonRenderer", "skeleton": "puppet", "animation": "stand"}]})",
+                                                 "figure"));
+    auto& renderer = *figure.Find<SkeletonRenderer>();
+    const Rect bounds = renderer.GetWorldBounds();
+    EXPECT_NEAR(bounds.min.x, 2.08f, 1e-4f);
+    EXPECT_NEAR(bounds.max.y, 3.07f, 1e-4f);
+
+    clock.Advance(0.1);
+    Frame();
+    renderer.SetEnabled(false);
+    Frame();
+    EXPECT_FLOAT_EQ(renderer.GetCurrentEntry()->TrackTime(), 0.1f);
+    renderer.SetEnabled(true);
+    Frame();
+    EXPECT_FLOAT_EQ(renderer.GetCurrentEntry()->TrackTime(), 0.2f);
 }
 
 TEST_F(SkeletonComponentsTest, InitializingAgainStartsAnew) {
