@@ -68,10 +68,13 @@ bool Canvas::IsNested() const {
 
 // ---- Size
 
+const Camera* Canvas::GetCamera() const {
+    return _mode == CanvasMode::Overlay ? nullptr : _pipeline->FindCamera(_layer);
+}
+
 Rect Canvas::GetView() const {
-    const Camera* camera = _mode == CanvasMode::Overlay ? nullptr : _pipeline->FindCamera(_layer);
-    if (camera) return camera->GetView();
-    return {{0, 0}, _screen->size};
+    const Camera* camera = GetCamera();
+    return camera ? camera->GetView() : Rect{{0, 0}, _screen->size};
 }
 
 void Canvas::FitToView() {
@@ -93,13 +96,13 @@ Vec2 Canvas::GetSize() {
 }
 
 Vec2 Canvas::ToScreen(Vec2 world) const {
-    const Rect view = GetView();
-    return (world - view.min) / view.Size() * _screen->size;
+    const Camera* camera = GetCamera();
+    return camera ? camera->ToScreen(world) : world;
 }
 
 Vec2 Canvas::FromScreen(Vec2 pixel) const {
-    const Rect view = GetView();
-    return view.min + pixel / _screen->size * view.Size();
+    const Camera* camera = GetCamera();
+    return camera ? camera->FromScreen(pixel) : pixel;
 }
 
 // ---- Content

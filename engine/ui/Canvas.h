@@ -10,6 +10,7 @@
 
 namespace Engine {
 
+class Camera;
 class CanvasStack;
 class Graphic;
 class RenderPipeline;
@@ -91,6 +92,8 @@ private:
         std::size_t end;
     };
     void FitToView();
+    // That shows its layer; null for an overlay.
+    const Camera* GetCamera() const;
     Rect GetView() const;
     void Refresh();
     void CollectSteps(Object& object);

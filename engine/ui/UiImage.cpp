@@ -23,6 +23,19 @@ float PixelSizeOf(const Sprite& sprite) {
     return sprite.pixelsPerUnit > 0 ? canvasPixelsPerUnit / sprite.pixelsPerUnit : 1;
 }
 
+// What a straight fill shows.
+Rect PartOf(const Rect& rect, const ImageFill& fill) {
+    const Axis axis = fill.method == FillMethod::Horizontal ? Axis::X : Axis::Y;
+    const float length = Along(rect.Size(), axis) * fill.amount;
+    Rect part = rect;
+    if (fill.reversed) {
+        Along(part.min, axis) = Along(rect.max, axis) - length;
+    } else {
+        Along(part.max, axis) = Along(rect.min, axis) + length;
+    }
+    return part;
+}
+
 }  // namespace
 
 void UiImage::Fields(FieldVisitor& visit) {
@@ -69,17 +82,28 @@ void UiImage::DrawContent(SpriteBatcher& batcher, const DrawStyle& style) {
     const Sprite* sprite = _override ? _override.get() : _sprite.Get();
     const Rect rect = GetPictureRect(sprite);
     const Affine& placement = GetTransform().World();
-    if (!sprite) return batcher.DrawRect(rect, placement, style);
+    const bool isCut = _type == ImageType::Filled && _fill.method != FillMethod::Radial;
+    if (!sprite) return batcher.DrawRect(isCut ? PartOf(rect, _fill) : rect, placement, style);
     switch (_type) {
         case ImageType::Simple:
             return batcher.DrawImage(*sprite, rect, placement, style);
         case ImageType::Sliced:
-            return batcher.DrawSliced(*sprite, rect, PixelSizeOf(*sprite) * _borderScale, placement, style);
+            return DrawSliced(batcher, *sprite, rect, style);
         case ImageType::Tiled:
             return DrawTiles(batcher, *sprite, rect, style);
         case ImageType::Filled:
-            return batcher.DrawFilled(*sprite, rect, _fill, placement, style);
+            break;
     }
+    if (!isCut || sprite->border.IsEmpty()) return batcher.DrawFilled(*sprite, rect, _fill, placement, style);
+    // The round ends of a bar keep their shape, however long it is.
+    batcher.PushMask(placement.Bounds(PartOf(rect, _fill)));
+    DrawSliced(batcher, *sprite, rect, style);
+    batcher.PopMask();
+}
+
+void UiImage::DrawSliced(SpriteBatcher& batcher, const Sprite& sprite, const Rect& rect,
+                         const DrawStyle& style) const {
+    batcher.DrawSliced(sprite, rect, PixelSizeOf(sprite) * _borderScale, GetTransform().World(), style);
 }
 
 void UiImage::DrawTiles(SpriteBatcher& batcher, const Sprite& sprite, const Rect& rect,

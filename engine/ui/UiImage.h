@@ -56,6 +56,8 @@ protected:
     void DrawContent(SpriteBatcher& batcher, const DrawStyle& style) override;
 
 private:
+    void DrawSliced(SpriteBatcher& batcher, const Sprite& sprite, const Rect& rect,
+                    const DrawStyle& style) const;
     void DrawTiles(SpriteBatcher& batcher, const Sprite& sprite, const Rect& rect,
                    const DrawStyle& style) const;
     Rect GetPictureRect(const Sprite* sprite) const;

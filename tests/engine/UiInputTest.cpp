@@ -3,11 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Log.h"
+#include "engine/scene/ObjectTemplate.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/PressHandler.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UiImage.h"
 #include "tests/engine/AllocationCount.h"
@@ -247,6 +249,55 @@ TEST_F(UiTouch, ListFollowsTheFingerGlidesAndComesToRestAtItsEnds) {
     platform.wheelPosition = {50, 50};
     input.Process(platform);
     EXPECT_NEAR(offset(), 180, 0.01);
+}
+
+TEST_F(UiTouch, ReachesACanvasThroughItsCamera) {
+    screen.size = {540, 960};
+    world.Instantiate(*ObjectTemplate::Parse(
+        R"({"name": "Camera", "position": [100, 50, 0], "components": [{"type": "Camera", "size": 9.6}]})",
+        "test"));
+    MakeCanvas(Square("A", 0, 0), R"(, "mode": "Camera")");
+    // The camera shows 10.8 x 19.2 units round its place; a canvas unit is a hundredth of one.
+    EXPECT_THAT(Child("A").GetTransform().Position().x, testing::FloatNear(94.6f, 1e-3f));
+    EXPECT_EQ(NameAt({25, 25}), "A");
+    EXPECT_EQ(NameAt({60, 25}), "");
+    const Vec2 center = UiInput::CenterOf(*Child("A").Find<RectTransform>());
+    EXPECT_THAT(center.x, testing::FloatNear(25, 0.01f));
+    EXPECT_THAT(center.y, testing::FloatNear(25, 0.01f));
+}
+
+TEST_F(UiTouch, WritesWhatTheFilterLetsThrough) {
+    MakeCanvas(Square("Field", 0, 0, R"({"type": "TextInput", "placeholder": "Hint", "limit": 5})",
+                      Square("Hint", 0, 0)) +
+               "," + Square("Other", 200, 0));
+    auto& field = *Child("Field").Find<TextInput>();
+    std::vector<std::string> texts;
+    field.AddListener(field.GetLifetime().GetToken(),
+                      [&](const std::string& text) { texts.push_back(text); });
+    field.SetFilter([](char32_t c) { return c == '<' ? 0 : c; });
+    const auto write = [&](const char* text, std::vector<Key> keys = {}) {
+        platform.Clear();
+        platform.text = text;
+        platform.keys = std::move(keys);
+        input.Process(platform);
+    };
+    write("unheard");
+    EXPECT_FALSE(input.WantsText());
+    Tap({50, 50});
+    EXPECT_TRUE(input.WantsText());
+    write("\xD0\x96<\n\xFF\xC3\xA9z");
+    EXPECT_FALSE(Child("Field/Hint").IsActive());
+    write("", {Key::Left, Key::Backspace, Key::Enter});
+    write("abcdef");
+    EXPECT_THAT(texts, ElementsAre("\xD0\x96\xC3\xA9z", "\xD0\x96z",
+                                   "\xD0\x96"
+                                   "abcz"));
+    Tap({250, 50});
+    write("unheard");
+    EXPECT_EQ(texts.size(), 3u);
+    field.SetText("");
+    EXPECT_TRUE(Child("Field/Hint").IsActive());
+    EXPECT_EQ(texts.size(), 3u);
 }
 
 }  // namespace UiInputTest
