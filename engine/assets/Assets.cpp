@@ -233,6 +233,7 @@ void Assets::Load(Bundle& bundle, std::type_index type, std::string_view path, B
 
 std::shared_ptr<const void> Assets::FindAsset(std::type_index type, const std::string& path) {
     if (type == typeid(Sprite)) return FindSprite(path);
+    if (type == typeid(SpriteAtlas)) return FindAtlas(path);
     const auto [bundle, slot] = FindSlot(path);
     if (!slot || !IsOfType(*slot->entry, type)) return nullptr;
     if (!slot->asset) {
@@ -261,6 +262,13 @@ std::shared_ptr<const void> Assets::FindSprite(const std::string& path) {
     auto sprite = atlas.sprites->Reference(name);
     AskFor(tag, atlas);
     return sprite;
+}
+
+std::shared_ptr<const void> Assets::FindAtlas(const std::string& path) {
+    const std::string tag(ShortName(path));
+    Atlas& atlas = AtlasOf(tag);
+    AskFor(tag, atlas);
+    return atlas.sprites;
 }
 
 void Assets::AskFor(const std::string& tag, Atlas& atlas) {

@@ -97,6 +97,7 @@ private:
     static void Settle(Bundle::Slot& slot, std::shared_ptr<const void> asset, const std::string& error);
 
     std::shared_ptr<const void> FindSprite(const std::string& path);
+    std::shared_ptr<const void> FindAtlas(const std::string& path);
     Atlas& AtlasOf(const std::string& tag);
     void AskFor(const std::string& tag, Atlas& atlas);
     void AskForMissingAtlases();

@@ -11,7 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/fields/FieldReader.h"
 #include "engine/fields/JsonText.h"
-#include "engine/render/Sprite.h"
+#include "engine/render/SpriteAtlas.h"
 #include "engine/scene/ObjectTemplate.h"
 
 namespace Content {
@@ -58,7 +58,7 @@ std::shared_ptr<const void> ItemChecker::Read(Item& item) {
 
 std::shared_ptr<const void> ItemChecker::ReadNow(const Item& item) {
     // The atlas builder vouches for its own.
-    if (item.type == Item::atlasType) return std::make_shared<int>();
+    if (item.type == Item::atlasType) return std::make_shared<Engine::SpriteAtlas>(item.name);
     if (item.type == Item::sceneType) {
         MakeObjects(item);
         return nullptr;
@@ -87,8 +87,11 @@ void ItemChecker::Note(const Item& item) {
 std::shared_ptr<const void> ItemChecker::FindAsset(std::type_index type, const std::string& path) {
     if (type == typeid(Engine::Sprite)) return FindSprite(path);
     const auto found = _items.find(path);
-    const auto* wanted = AssetType::Find(type);
-    if (found == _items.end() || !wanted || found->second.type != wanted->name) return nullptr;
+    const auto* known = AssetType::Find(type);
+    const std::string_view wanted = type == typeid(Engine::SpriteAtlas) ? Item::atlasType
+                                    : known                             ? known->name
+                                                                        : "";
+    if (found == _items.end() || found->second.type != wanted) return nullptr;
     auto asset = Read(found->second);
     Note(found->second);
     return asset;

@@ -20,6 +20,21 @@ namespace {
 
 using Json = nlohmann::ordered_json;
 
+// Folders whose files become assets as they are.
+struct PlainFolder {
+    const char* name;
+    const char* extension;
+    const char* type;
+    // How code asks for them.
+    const char* path;
+    const char* pathExtension;
+};
+constexpr PlainFolder plainFolders[] = {
+    {"audio", ".ogg", "AudioClip", "Assets/Audio/Content/", ".wav"},
+    {"skeletons", ".json", "SkeletonData", "Assets/Skeletons/", ""},
+    {"animators", ".json", "AnimatorData", "Assets/Animators/", ""},
+};
+
 std::string WithoutExtension(const std::string& file) {
     return file.substr(0, file.rfind('.'));
 }
@@ -37,9 +52,19 @@ std::set<std::string> PlaceholdersOf(const std::string& text) {
 
 Items ItemCollector::Collect() {
     AddAll(_sources.FoldersIn("art"), &ItemCollector::AddAtlas);
-    AddAll(_sources.FilesBelow("audio", ".ogg"), &ItemCollector::AddSound);
+    for (auto& folder : plainFolders) {
+        for (auto& file : _sources.FilesBelow(folder.name, folder.extension)) {
+            const std::string name = WithoutExtension(file);
+            Add({name,
+                 folder.path + WithoutFolder(name) + folder.pathExtension,
+                 folder.type,
+                 file,
+                 _sources.Read(file),
+                 {},
+                 {}});
+        }
+    }
     AddAll(_sources.FilesBelow("fonts", ".json"), &ItemCollector::AddFont);
-    AddAll(_sources.FilesBelow("skeletons", ".json"), &ItemCollector::AddSkeleton);
     AddAll(_sources.FilesBelow("templates", ".json"), &ItemCollector::AddTemplate);
     AddAll(_sources.FilesBelow("scenes", ".json"), &ItemCollector::AddScene);
     AddAll(_sources.FilesBelow("levels", ".json"), &ItemCollector::AddLevelFile);
@@ -81,17 +106,6 @@ void ItemCollector::AddAtlas(const std::string& folder) {
     Add(std::move(item));
 }
 
-void ItemCollector::AddSound(const std::string& file) {
-    const std::string name = WithoutExtension(file);
-    Add({name,
-         "Assets/Audio/Content/" + WithoutFolder(name) + ".wav",
-         "AudioClip",
-         file,
-         _sources.Read(file),
-         {},
-         {}});
-}
-
 void ItemCollector::AddFont(const std::string& file) {
     const auto font = Engine::ReadPlainRecord<SystemFont>(_sources.ReadJson(file), file);
     const std::string name = WithoutExtension(file);
@@ -104,11 +118,6 @@ void ItemCollector::AddFont(const std::string& file) {
          font.ReadLicence(file),
          {},
          {}});
-}
-
-void ItemCollector::AddSkeleton(const std::string& file) {
-    const std::string name = WithoutExtension(file);
-    Add({name, "Assets/Skeletons/" + WithoutFolder(name), "SkeletonData", file, _sources.Read(file), {}, {}});
 }
 
 void ItemCollector::AddTemplate(const std::string& file) {

@@ -23,10 +23,8 @@ public:
 
 private:
     void AddAtlas(const std::string& folder);
-    void AddSound(const std::string& file);
     void AddFont(const std::string& file);
     void AddTemplate(const std::string& file);
-    void AddSkeleton(const std::string& file);
     void AddScene(const std::string& file);
     void AddSettings(const std::string& file);
     // A scene, or settings.
