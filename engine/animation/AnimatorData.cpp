@@ -5,6 +5,7 @@
 
 #include "engine/animation/JsonFields.h"
 #include "engine/assets/AssetType.h"
+#include "engine/fields/JsonText.h"
 
 namespace Engine {
 
@@ -100,7 +101,7 @@ AnimatorData::Transition ReadTransition(const AnimatorData& data, const Fields& 
 }  // namespace
 
 std::shared_ptr<const AnimatorData> AnimatorData::Parse(std::string_view json, std::string_view file) {
-    const Json parsed = Fields::Parse(json, file);
+    const Json parsed = ParseJson(json, file);
     const Fields fields(parsed, std::string(file));
     fields.AllowOnly({"parameters", "states", "transitions"});
 

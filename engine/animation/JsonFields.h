@@ -19,14 +19,6 @@ class JsonFields final {
 public:
     using Json = nlohmann::ordered_json;
 
-    static Json Parse(std::string_view text, std::string_view file) {
-        try {
-            return Json::parse(text);
-        } catch (const Json::exception& error) {
-            throw ContentError(fmt::format("{}: {}", file, error.what()));
-        }
-    }
-
     JsonFields(const Json& json, std::string where) : _json(json), _where(std::move(where)) {}
 
     const Json& Value() const { return _json; }

@@ -2,6 +2,7 @@
 #include "engine/animation/SkeletonData.h"
 #include "engine/assets/AssetType.h"
 #include "engine/fields/Asset.h"
+#include "engine/fields/JsonText.h"
 #include "engine/render/Sprite.h"
 
 namespace Engine {
@@ -330,7 +331,7 @@ BRENNVALE_ASSET_IN_STEPS(SkeletonData, ReadSkeleton);
 
 std::shared_ptr<const SkeletonData> SkeletonData::Parse(std::string_view json, std::string_view file,
                                                         IAssetSource* assets) {
-    const Json parsed = Fields::Parse(json, file);
+    const Json parsed = ParseJson(json, file);
     return SkeletonReader(parsed, file, assets).Read();
 }
 

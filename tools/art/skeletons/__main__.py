@@ -17,7 +17,7 @@ SKELETONS = ROOT / "content/skeletons"
 ORDERS = {
     "down": "shadow load tail legs body far_arm flame tool near_arm tuft head beard eyes hair brows mouth",
     "down_right": "shadow load tail far_arm legs body flame tool near_arm tuft head beard eyes hair brows mouth",
-    "up_right": "shadow far_arm flame tool legs body tail near_arm tuft head hair load",
+    "up_right": "shadow far_arm flame tool near_arm legs body tail tuft head hair load",
 }
 # All outlines of a limb lie behind all its fillings, so that no line crosses a joint.
 GROUPS = {
@@ -52,8 +52,11 @@ WORKER_FRONT = WORKER | {
 WORKER_SIDE = WORKER | {
     "near_hip": 5, "far_hip": -4, "near_shoulder": (9, 45), "far_shoulder": (-10, 45), "tuft": (3, 61), "load": (24, 10),
 }
+# From behind, the near arm hangs beyond the body.
+WORKER_BACK = WORKER_SIDE | {"near_shoulder": (13, 45)}
 DINOSAUR = {
-    "hips": 36, "ankle": 9, "neck": 84, "upper_arm": 12, "fore_arm": 11, "reach": 19, "load_scale": 1.6, "stride": 36, "lift": 10, "tuft": (0, 56),
+    "hips": 36, "ankle": 9, "neck": 84, "upper_arm": 12, "fore_arm": 11, "reach": 19, "load_scale": 1.35,
+    "stride": 36, "lift": 10, "tuft": (0, 56),
 }
 DINOSAUR_FRONT = DINOSAUR | {
     "near_hip": 16, "far_hip": -16, "near_shoulder": (25, 72), "far_shoulder": (-25, 72), "load": (22, 36),
@@ -63,9 +66,8 @@ DINOSAUR_SIDE = DINOSAUR | {
     "near_hip": 12, "far_hip": -10, "near_shoulder": (10, 70), "far_shoulder": (-22, 71), "load": (30, 18),
     "tail": (((21, -6), -5), ((17, 0), 16), ((15, 0), 18)),
 }
+DINOSAUR_BACK = DINOSAUR_SIDE | {"near_shoulder": (22, 70)}
 
-# Seen from behind, the hands are then hidden by the body.
-WORK = ("gather", "club", "torch", "chop", "build", "bite")
 WORKER_MOVES = {
     "idle": moves.idle, "walk": moves.walk, "carry": moves.carry, "gather": moves.gather, "club": moves.club,
     "torch": moves.torch, "chop": moves.chop, "build": moves.build, "press": moves.press, "hello": moves.hello,
@@ -118,19 +120,16 @@ def write(name, view, size, skins, its_moves):
         if any(slot == used for used, _ in shown):
             skeleton.slot(slot, bone_of(slot), rest if (slot, rest) in shown else None)
     for move, make in its_moves.items():
-        order = {}
-        if view == "up_right" and move in WORK:
-            order = {slot: "far_leg" for slot in ("flame", "tool", *GROUPS["near_arm"]) if (slot, slot) in shown or slot in CHANGING}
-        figure.animate(skeleton, move, make(figure), shown, order)
+        figure.animate(skeleton, move, make(figure), shown)
     skeleton.write(SKELETONS / f"{name}_{view}.json")
 
 
 def main():
     SKELETONS.mkdir(parents=True, exist_ok=True)
-    for view in ORDERS:
-        worker, dinosaur = (WORKER_FRONT, DINOSAUR_FRONT) if view == "down" else (WORKER_SIDE, DINOSAUR_SIDE)
-        write("worker", view, worker, ("red", "bun", "beard"), WORKER_MOVES)
-        write("dinosaur", view, dinosaur, ("tame",), DINOSAUR_MOVES)
+    for view, size in zip(ORDERS, (WORKER_FRONT, WORKER_SIDE, WORKER_BACK)):
+        write("worker", view, size, ("red", "bun", "beard"), WORKER_MOVES)
+    for view, size in zip(ORDERS, (DINOSAUR_FRONT, DINOSAUR_SIDE, DINOSAUR_BACK)):
+        write("dinosaur", view, size, ("tame",), DINOSAUR_MOVES)
 
 
 if __name__ == "__main__":

@@ -85,8 +85,8 @@ class Figure:
             skeleton.bone(f"{side}_fore", f"{side}_arm", (0, -size["upper_arm"]))
         skeleton.bone("tool", "body")
 
-    def animate(self, skeleton, name, motion, pictures, order):
-        """`pictures` holds the (slot, picture) pairs that this figure has, `order` the slots moved back."""
+    def animate(self, skeleton, name, motion, pictures):
+        """`pictures` holds the (slot, picture) pairs that this figure has."""
         count = max(round(motion.duration * FRAMES_PER_SECOND), 1)
         times = [motion.duration * i / count for i in range(count + 1)]
         channels = {}
@@ -99,7 +99,7 @@ class Figure:
             keys = [[t, picture] for t, picture in keys if not picture or (slot, picture) in pictures]
             if any(picture for _, picture in keys):
                 slots[slot] = {"show": keys}
-        skeleton.animation(name, motion.duration, self._tidy(channels), slots, motion.events, order)
+        skeleton.animation(name, motion.duration, self._tidy(channels), slots, motion.events)
 
     def _bones_at(self, pose):
         squash = pose["squash"]

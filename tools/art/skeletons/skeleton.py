@@ -41,10 +41,8 @@ class Skeleton:
         }
         self._skins.setdefault(skin, {}).setdefault(slot, {})[shown] = entry
 
-    def animation(self, name, duration, bones, slots, events, order):
+    def animation(self, name, duration, bones, slots, events):
         animation = {"duration": _short(duration), "curve": "linear", "bones": bones, "slots": slots}
-        if order:
-            animation["order"] = [[0, order]]
         if events:
             animation["events"] = [[_short(t), event] for t, event in events]
         self._animations[name] = animation
