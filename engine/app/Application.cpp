@@ -24,6 +24,9 @@
 
 namespace Engine {
 
+// Half a page of an atlas: a few milliseconds.
+static constexpr std::size_t uploadedBytesAFrame = 8 << 20;
+
 struct Application::Parts {
     explicit Parts(const ApplicationSettings& settings)
         : window(settings.window),
@@ -110,6 +113,7 @@ bool Application::HasQuit() const {
 }
 
 void Application::Run() {
+    _parts->batcher.LimitUploads(uploadedBytesAFrame);
     auto last = std::chrono::steady_clock::now();
     while (!HasQuit()) {
         auto& events = _parts->window.PollEvents();

@@ -18,16 +18,19 @@ namespace Engine {
 
 namespace {
 
-std::optional<Image> ReadPicture(const Archive& archive, const std::string& entry) {
+constexpr TextureFilter filter = TextureFilter::Smooth;
+
+std::optional<TextureData> ReadPicture(const Archive& archive, const std::string& entry) {
     const std::string png = archive.Read(entry);
-    return DecodePng(std::as_bytes(std::span(png)), archive.File().string() + ": " + entry);
+    auto image = DecodePng(std::as_bytes(std::span(png)), archive.File().string() + ": " + entry);
+    return image ? std::optional(TextureData::From(std::move(*image), filter)) : std::nullopt;
 }
 
 // Gives the unpacked picture once, and reads it again when the graphics memory was lost.
-Texture::Source PictureSource(std::shared_ptr<const Archive> archive, std::string entry, Image first) {
-    auto unpacked = std::make_shared<Image>(std::move(first));
-    return [archive, entry, unpacked]() -> std::optional<Image> {
-        if (!unpacked->IsEmpty()) return std::exchange(*unpacked, {});
+Texture::Source PictureSource(std::shared_ptr<const Archive> archive, std::string entry, TextureData first) {
+    auto unpacked = std::make_shared<TextureData>(std::move(first));
+    return [archive, entry, unpacked]() -> std::optional<TextureData> {
+        if (!unpacked->levels.empty()) return std::exchange(*unpacked, {});
         try {
             return ReadPicture(*archive, entry);
         } catch (const ContentError& error) {
@@ -62,8 +65,8 @@ void LoadedAtlas::MoveTo(SpriteAtlas& atlas) {
     std::vector<std::shared_ptr<Texture>> textures;
     std::vector<Vec2> sizes;
     for (std::size_t i = 0; i < _pages.size(); ++i) {
-        sizes.emplace_back(_pages[i].width, _pages[i].height);
-        textures.push_back(std::make_shared<Texture>(_file.pages[i], TextureFilter::Smooth));
+        sizes.emplace_back(_pages[i].levels[0].width, _pages[i].levels[0].height);
+        textures.push_back(std::make_shared<Texture>(_file.pages[i], filter));
         textures[i]->SetSource(PictureSource(_archive, _file.pages[i], std::move(_pages[i])));
     }
     for (auto& entry : _file.sprites) {

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/fields/FieldVisitor.h"
-#include "engine/render/Image.h"
+#include "engine/render/TextureData.h"
 
 namespace Engine {
 
@@ -49,7 +49,7 @@ public:
 private:
     std::shared_ptr<const Archive> _archive;
     AtlasFile _file;
-    std::vector<Image> _pages;
+    std::vector<TextureData> _pages;
 };
 
 }  // namespace Engine

@@ -219,6 +219,7 @@ BatchRenderer::Program BatchRenderer::CreateProgram(const char* vertexSource, co
 
 void BatchRenderer::Begin(Vec2 targetSize, Color clearColor) {
     _targetSize = targetSize;
+    _textures.BeginFrame();
     _drawCalls = 0;
     _submittedVertices = 0;
     glViewport(0, 0, static_cast<GLsizei>(targetSize.x), static_cast<GLsizei>(targetSize.y));

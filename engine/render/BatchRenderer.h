@@ -62,6 +62,7 @@ public:
     void AddSpotlight(const SpotlightParameters& parameters, const BatchVertex (&corners)[4]);
 
     void RestoreGraphics();
+    void LimitUploads(std::size_t bytesAFrame) { _textures.LimitUploads(bytesAFrame); }
 
     int DrawCalls() const { return _drawCalls; }
     int Vertices() const { return _submittedVertices; }

@@ -407,6 +407,10 @@ void SpriteBatcher::RestoreGraphics() {
     _state->renderer.RestoreGraphics();
 }
 
+void SpriteBatcher::LimitUploads(std::size_t bytesAFrame) {
+    _state->renderer.LimitUploads(bytesAFrame);
+}
+
 const BatchStatistics& SpriteBatcher::GetStatistics() const {
     return _state->statistics;
 }

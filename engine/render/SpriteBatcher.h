@@ -87,6 +87,8 @@ public:
 
     // The graphics memory was lost; everything in it is made anew.
     void RestoreGraphics();
+    // So that a frame does not wait for large pictures: they then appear some frames later.
+    void LimitUploads(std::size_t bytesAFrame);
 
     // Of the picture since `Begin`.
     const BatchStatistics& GetStatistics() const;

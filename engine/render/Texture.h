@@ -7,20 +7,12 @@
 #include <span>
 #include <string>
 
-#include "engine/render/Image.h"
+#include "engine/render/TextureData.h"
 
 namespace Engine {
 
 class GpuTexture;
-
-enum class TextureFilter {
-    // Smooth at every size; for pictures that are drawn smaller than they are.
-    Smooth,
-    // Smooth, without smaller copies; for pictures drawn at their own size or larger.
-    Linear,
-    // Hard pixels.
-    Nearest,
-};
+struct TextureUpload;
 
 // A picture that can be drawn. It can be created, shared and dropped without any window: the pixels go to the
 // graphics memory when a batcher first draws it. A damaged picture shows as a chequered placeholder; one
@@ -28,7 +20,7 @@ enum class TextureFilter {
 class Texture final {
 public:
     // Gives the pixels when they are needed, also again after the graphics memory was lost.
-    using Source = std::function<std::optional<Image>()>;
+    using Source = std::function<std::optional<TextureData>()>;
 
     Texture(std::string name, Image image, TextureFilter filter = TextureFilter::Linear);
     // The picture follows later, through `SetImage` or `SetSource`.
@@ -63,6 +55,8 @@ private:
     int _changedTo = 0;
     bool _isStale = true;
     std::unique_ptr<GpuTexture> _gpu;
+    // What is still on its way to the graphics memory.
+    std::unique_ptr<TextureUpload> _upload;
 };
 
 }  // namespace Engine

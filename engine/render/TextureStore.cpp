@@ -2,8 +2,8 @@
 
 #include <GLES3/gl3.h>
 
-#include <cstdint>
-#include <vector>
+#include <algorithm>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/render/Texture.h"
@@ -11,20 +11,6 @@
 namespace Engine {
 
 namespace {
-
-// Filtering mixes neighbouring pixels, which is only right when their colour is weighed by their alpha.
-std::vector<std::uint8_t> Premultiply(const Image& image, int fromRow, int toRow) {
-    const std::uint8_t* source = image.pixels.data() + static_cast<std::size_t>(fromRow) * image.width * 4;
-    std::vector<std::uint8_t> pixels(static_cast<std::size_t>(toRow - fromRow) * image.width * 4);
-    for (std::size_t i = 0; i < pixels.size(); i += 4) {
-        const unsigned alpha = source[i + 3];
-        for (std::size_t part = 0; part < 3; ++part) {
-            pixels[i + part] = static_cast<std::uint8_t>((source[i + part] * alpha + 127) / 255);
-        }
-        pixels[i + 3] = static_cast<std::uint8_t>(alpha);
-    }
-    return pixels;
-}
 
 void SetFilter(TextureFilter filter) {
     const GLint magnify = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
@@ -53,46 +39,65 @@ bool GpuTexture::IsOn(const std::shared_ptr<GpuDevice>& device) const {
 
 bool TextureStore::Bind(Texture& texture) {
     if (!texture.HasPicture()) return false;
-    const bool isUploaded = texture._gpu && !texture._isStale && texture._gpu->IsOn(_device);
-    if (!isUploaded) {
-        Upload(texture);
-        return true;
-    }
+    const bool isCurrent = texture._gpu && !texture._isStale && texture._gpu->IsOn(_device);
+    if (!isCurrent) BeginUpload(texture);
     glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
+    if (texture._upload) {
+        if (!ContinueUpload(*texture._upload)) return false;
+        texture._upload = nullptr;
+    }
     if (texture._changedFrom != texture._changedTo) UploadChanges(texture);
     return true;
 }
 
-void TextureStore::Upload(Texture& texture) {
-    Image fromSource;
-    if (texture._source) fromSource = texture._source().value_or(Texture::PlaceholderImage());
-    const Image* image = texture._source ? &fromSource : &texture._image;
+void TextureStore::BeginUpload(Texture& texture) {
+    const TextureFilter filter = texture.GetFilter();
+    auto data = texture._source ? texture._source() : TextureData::From(texture._image, filter);
+    if (!data) data = TextureData::From(Texture::PlaceholderImage(), filter);
 
     GLint longestSide = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &longestSide);
-    if (image->width > longestSide || image->height > longestSide) {
-        Log::Error("Picture {} is too large for this device: {} x {}", texture.GetName(), image->width,
-                   image->height);
-        fromSource = Texture::PlaceholderImage();
-        image = &fromSource;
+    const Image& picture = data->levels.front();
+    if (picture.width > longestSide || picture.height > longestSide) {
+        Log::Error("Picture {} is too large for this device: {} x {}", texture.GetName(), picture.width,
+                   picture.height);
+        data = TextureData::From(Texture::PlaceholderImage(), filter);
     }
 
     texture._gpu = std::make_unique<GpuTexture>(_device);
     glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
-    SetFilter(texture.GetFilter());
-    const std::vector<std::uint8_t> pixels = Premultiply(*image, 0, image->height);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image->width, image->height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 pixels.data());
-    if (texture.GetFilter() == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
+    SetFilter(filter);
+    glTexStorage2D(GL_TEXTURE_2D, static_cast<GLsizei>(data->levels.size()), GL_RGBA8,
+                   data->levels.front().width, data->levels.front().height);
+    texture._upload = std::make_unique<TextureUpload>(TextureUpload{std::move(*data)});
     texture._isStale = false;
     texture._changedFrom = texture._changedTo = 0;
 }
 
+bool TextureStore::ContinueUpload(TextureUpload& upload) {
+    while (upload.level < upload.data.levels.size()) {
+        const Image& image = upload.data.levels[upload.level];
+        const std::size_t rowBytes = static_cast<std::size_t>(image.width) * 4;
+        const auto rows = static_cast<int>(
+            std::min(_uploadRoom / rowBytes, static_cast<std::size_t>(image.height - upload.row)));
+        if (rows == 0) return false;
+        glTexSubImage2D(GL_TEXTURE_2D, static_cast<GLint>(upload.level), 0, upload.row, image.width, rows,
+                        GL_RGBA, GL_UNSIGNED_BYTE, image.Pixel(0, upload.row));
+        _uploadRoom -= rowBytes * static_cast<std::size_t>(rows);
+        upload.row += rows;
+        if (upload.row < image.height) continue;
+        ++upload.level;
+        upload.row = 0;
+    }
+    return true;
+}
+
 void TextureStore::UploadChanges(Texture& texture) {
-    const std::vector<std::uint8_t> rows =
-        Premultiply(texture._image, texture._changedFrom, texture._changedTo);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture._changedFrom, texture._image.width,
-                    texture._changedTo - texture._changedFrom, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+    Image rows(texture._image.width, texture._changedTo - texture._changedFrom);
+    std::copy_n(texture._image.Pixel(0, texture._changedFrom), rows.pixels.size(), rows.pixels.data());
+    Premultiply(rows);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture._changedFrom, rows.width, rows.height, GL_RGBA,
+                    GL_UNSIGNED_BYTE, rows.pixels.data());
     if (texture.GetFilter() == TextureFilter::Smooth) glGenerateMipmap(GL_TEXTURE_2D);
     texture._changedFrom = texture._changedTo = 0;
 }

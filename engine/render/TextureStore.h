@@ -1,6 +1,10 @@
 #pragma once
 
+#include <cstddef>
+#include <limits>
 #include <memory>
+
+#include "engine/render/TextureData.h"
 
 namespace Engine {
 
@@ -28,6 +32,13 @@ private:
     unsigned _id = 0;
 };
 
+// A picture of which a part is in the graphics memory.
+struct TextureUpload {
+    TextureData data;
+    std::size_t level = 0;
+    int row = 0;
+};
+
 // Moves pictures to the graphics memory when they are first drawn. Internal to the batcher.
 class TextureStore final {
 public:
@@ -35,11 +46,20 @@ public:
     bool Bind(Texture& texture);
     void ForgetAll() { ++_device->generation; }
 
+    // So that a frame does not wait for large pictures: they then appear some frames later. Without a limit
+    // everything is there at once.
+    void LimitUploads(std::size_t bytesAFrame) { _uploadLimit = bytesAFrame; }
+    void BeginFrame() { _uploadRoom = _uploadLimit; }
+
 private:
-    void Upload(Texture& texture);
+    void BeginUpload(Texture& texture);
+    // Whether the whole picture is there.
+    bool ContinueUpload(TextureUpload& upload);
     void UploadChanges(Texture& texture);
 
     std::shared_ptr<GpuDevice> _device = std::make_shared<GpuDevice>();
+    std::size_t _uploadLimit = std::numeric_limits<std::size_t>::max();
+    std::size_t _uploadRoom = _uploadLimit;
 };
 
 }  // namespace Engine

@@ -175,9 +175,22 @@ TEST(Texture, ShowsAPlaceholderForADamagedPictureAndNothingForOneToCome) {
     late->texture->SetSource([] {
         Image image(1, 1);
         image.pixels = {255, 255, 0, 255};
-        return image;
+        return TextureData::From(std::move(image), TextureFilter::Linear);
     });
     EXPECT_THAT(show(*late), testing::ElementsAre(255, 255, 0));
+}
+
+TEST(Texture, ArrivesInSlicesWhereUploadsAreLimited) {
+    OffscreenCanvas canvas(16, 16);
+    Image white(16, 16);
+    std::fill(white.pixels.begin(), white.pixels.end(), std::uint8_t{255});
+    const auto sprite = Sprite::FromTexture(std::make_shared<Texture>("white", white), {16, 16}, 1);
+    canvas.batcher.LimitUploads(white.pixels.size() / 2);
+    for (const int expected : {0, 255}) {
+        canvas.Begin({0, 0, 0, 1});
+        canvas.batcher.DrawImage(*sprite, {{0, 0}, {16, 16}}, {}, {});
+        EXPECT_THAT(PixelAt(canvas.End(), 8, 8), testing::Each(expected));
+    }
 }
 
 TEST(Image, ComesBackFromPngAsItWas) {
