@@ -128,6 +128,8 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
         {"audio/a.ogg", "noise", "audio/a.ogg"},
         {"bundles.json", R"({"bundles": {"main": {"items": ["art/Sky"]}}})",
          "bundles.json: main: there is no \"art/Sky\""},
+        {"bundles.json", R"({"bundles": {"main": {"items": ["scenes/street"]}}})",
+         "bundles.json: no bundle holds art/Lights, which scenes/street.json needs"},
     };
     for (auto& c : cases) {
         const auto file = folder / "content" / c.file;

@@ -73,7 +73,7 @@ void ContentBuilder::AddItems(Bundle& bundle, const std::vector<std::string>& na
                 std::find(bundle.items.begin(), bundle.items.end(), &item) != bundle.items.end();
             if (isMeant && !isIn) bundle.items.push_back(&item);
         }
-        if (bundle.items.size() == before) {
+        if (!isFolder && bundle.items.size() == before) {
             _errors.push_back(fmt::format("{}: {}: there is no \"{}\"", planFile, bundle.file, name));
         }
     }
@@ -89,6 +89,21 @@ void ContentBuilder::PlanBundles() {
         _bundles.push_back(std::move(bundle));
     }
     PlanPacks();
+    CheckNeeds();
+}
+
+void ContentBuilder::CheckNeeds() {
+    std::set<std::string> bundled;
+    for (auto& bundle : _bundles) {
+        for (auto* item : bundle.items) bundled.insert(item->name);
+    }
+    for (auto& [name, item] : _items) {
+        for (auto& need : item.needs) {
+            if (!bundled.contains(name) || bundled.contains(need)) continue;
+            _errors.push_back(
+                fmt::format("{}: no bundle holds {}, which {} needs", planFile, need, item.file));
+        }
+    }
 }
 
 // Each level goes into the pack of its number: the scenes into one bundle, the settings into another.

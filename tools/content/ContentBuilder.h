@@ -44,6 +44,8 @@ private:
 
     void PlanBundles();
     void PlanPacks();
+    // What is in a bundle must find in one all that it refers to.
+    void CheckNeeds();
     void AddItems(Bundle& bundle, const std::vector<std::string>& names);
     // Names of the atlases that no bundle gives to scenes by itself.
     std::set<std::string> FindLateBound() const;

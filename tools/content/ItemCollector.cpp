@@ -168,7 +168,9 @@ void ItemCollector::AddText(const std::string& file) {
         if (!text.is_string()) throw Engine::ContentError(fmt::format("{}: {}: has to be a text", file, key));
     }
     const std::string name = WithoutExtension(file);
-    Add({name, "Assets/Texts/" + WithoutFolder(name), "JsonAsset", file, texts.dump(), {}, {}});
+    const std::string language = WithoutFolder(name);
+    const Json record{{"type", "LocalizationAsset"}, {"Id", language}, {"Texts", texts}};
+    Add({name, "Assets/Texts/" + language, "LocalizationAsset", file, record.dump(), {}, {}});
     _languages.emplace_back(file, texts);
 }
 
