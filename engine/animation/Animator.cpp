@@ -41,12 +41,16 @@ void Animator::Update() {
         StartAnimation(transition.blend, 0);
         return;
     }
+    if (!_skeleton.Current()) {
+        if (!_isMissing) StartAnimation(0, 0);
+        return;
+    }
     if (ChosenAnimation() == _animation) return;
 
     // The new one takes up the step of the old one, so that a walk stays in rhythm.
     constexpr float shortBlend = 0.1f;
-    const std::shared_ptr<TrackEntry> entry = _skeleton.Current();
-    const bool isInStep = entry && _data->states[_state].loop && entry->Duration() > 0;
+    const std::shared_ptr<TrackEntry>& entry = _skeleton.Current();
+    const bool isInStep = _data->states[_state].loop && entry->Duration() > 0;
     StartAnimation(shortBlend,
                    isInStep ? (entry->AnimationTime() - entry->AnimationStart()) / entry->Duration() : 0);
 }
@@ -62,6 +66,7 @@ void Animator::StartAnimation(float blend, float part) {
     const AnimatorData::State& state = _data->states[_state];
     _animation = ChosenAnimation();
     const std::shared_ptr<TrackEntry> entry = _skeleton.Set(state.animations[_animation], state.loop, blend);
+    _isMissing = !entry;
     if (!entry) return;
     entry->SetTrackTime(part * entry->Duration());
     ApplySpeed();

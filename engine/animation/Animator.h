@@ -54,6 +54,8 @@ private:
     std::vector<float> _values;
     int _state = 0;
     int _animation = 0;
+    // The skeleton lacks the state's animation; said once.
+    bool _isMissing = false;
     float _speed = 1;
 };
 

@@ -10,15 +10,13 @@ void SkeletonPlayer::VisitFields(FieldVisitor& visit) {
     visit("timeScale", _timeScale)("mirrored", _isMirrored);
 }
 
-void SkeletonPlayer::SetSkeleton(Asset<SkeletonData> skeleton) {
-    _skeleton = std::move(skeleton);
-    Initialize(true);
-}
-
 void SkeletonPlayer::Initialize(bool overwrite) {
-    if (_animation && !overwrite) return;
-    _animation = _skeleton ? std::make_unique<SkeletonAnimation>(_skeleton.Share()) : nullptr;
-    if (!_animation) return;
+    if (!_skeleton || (_animation && !overwrite)) return;
+    if (_animation) {
+        _animation->Clear();
+    } else {
+        _animation = std::make_unique<SkeletonAnimation>(_skeleton.Share());
+    }
     _animation->SetTimeScale(_timeScale);
     if (!_skin.empty()) _animation->SetSkin(_skin);
     if (!_startAnimation.empty()) _animation->Set(_startAnimation, _loop);

@@ -19,13 +19,12 @@ public:
     virtual ~SkeletonPlayer() = default;
 
     const SkeletonData* GetSkeleton() const { return _skeleton.Get(); }
-    void SetSkeleton(Asset<SkeletonData> skeleton);
 
     // Puts on the skin and starts the animation that content asks for. What has been initialized stays as it
     // is unless `overwrite` is set. Everything below does it by itself.
     void Initialize(bool overwrite = false);
 
-    // Null without a skeleton.
+    // Null without a skeleton; else the same one for good.
     SkeletonAnimation* GetAnimation();
     // Empty when nothing plays.
     std::shared_ptr<TrackEntry> GetCurrentEntry();

@@ -84,7 +84,7 @@ constexpr std::array<int, 3> blue{0, 0, 255};
 
 TEST_F(SkeletonComponentsTest, ACanvasShowsASkeletonThatParametersMove) {
     MakeCanvas(R"({"name": "Puppet", "components": [
-        {"type": "SkeletonGraphic", "skeleton": "puppet", "animation": "stand"},
+        {"type": "SkeletonGraphic", "skeleton": "puppet"},
         {"type": "AnimatorComponent", "states": "moods"}]})",
                R"(, "referenceSize": [100, 100])");
     Frame();
@@ -101,6 +101,11 @@ TEST_F(SkeletonComponentsTest, ACanvasShowsASkeletonThatParametersMove) {
     Frame();
     EXPECT_EQ(player.GetAnimationName(), "lift");
     EXPECT_EQ(PixelAt(40, 75), blue);
+
+    player.Initialize(true);
+    Frame();
+    Frame();
+    EXPECT_EQ(player.GetAnimationName(), "lift") << "the state machine takes it up again";
 }
 
 TEST_F(SkeletonComponentsTest, InTheWorldOnlyTheViewThatIsSeenPlaysOn) {
