@@ -10,7 +10,40 @@ namespace Engine {
 
 BRENNVALE_COMPONENT(RectTransform, Component);
 
+namespace {
+
+struct AnchorFrame {
+    Vec2 min;
+    Vec2 max;
+    Vec2 pivot;
+};
+
+AnchorFrame FrameOf(Anchor anchor) {
+    switch (anchor) {
+        case Anchor::Top:
+            return {{0, 1}, {1, 1}, {0.5f, 1}};
+        case Anchor::Bottom:
+            return {{0, 0}, {1, 0}, {0.5f, 0}};
+        case Anchor::Left:
+            return {{0, 0}, {0, 1}, {0, 0.5f}};
+        case Anchor::Right:
+            return {{1, 0}, {1, 1}, {1, 0.5f}};
+        case Anchor::Fill:
+            return {{0, 0}, {1, 1}, {0.5f, 0.5f}};
+        default: {
+            const int index = static_cast<int>(anchor);
+            const Vec2 point{static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2};
+            return {point, point, point};
+        }
+    }
+}
+
+}  // namespace
+
 void RectTransform::Fields(FieldVisitor& visit) {
+    auto anchor = Anchor::Center;
+    visit("anchor", anchor);
+    if (anchor != Anchor::Center) SetAnchor(anchor);
     visit("anchorMin", _anchorMin)("anchorMax", _anchorMax)("pivot", _pivot)("position", _position)(
         "size", _sizeDelta);
 }
@@ -87,6 +120,16 @@ void RectTransform::SetAnchors(Vec2 min, Vec2 max) {
     _anchorMin = min;
     _anchorMax = max;
     Place();
+}
+
+void RectTransform::SetAnchor(Anchor anchor) {
+    const AnchorFrame frame = FrameOf(anchor);
+    SetPivot(frame.pivot);
+    SetAnchoredPosition({0, 0});
+    for (const Axis axis : {Axis::X, Axis::Y}) {
+        if (Along(frame.min, axis) != Along(frame.max, axis)) Along(_sizeDelta, axis) = 0;
+    }
+    SetAnchors(frame.min, frame.max);
 }
 
 void RectTransform::SetAnchoredPosition(Vec2 position) {

@@ -11,6 +11,37 @@ namespace Engine {
 class Canvas;
 class UiComponent;
 
+// Short for the usual anchors in content, with the pivot on the same side. The first nine are points.
+enum class Anchor {
+    UpperLeft,
+    UpperCenter,
+    UpperRight,
+    MiddleLeft,
+    Center,
+    MiddleRight,
+    LowerLeft,
+    LowerCenter,
+    LowerRight,
+    // Along a whole edge of the parent.
+    Top,
+    Bottom,
+    Left,
+    Right,
+    // As large as the parent.
+    Fill,
+};
+inline constexpr EnumName<Anchor> anchorNames[] = {
+    {Anchor::UpperLeft, "UpperLeft"},   {Anchor::UpperCenter, "UpperCenter"},
+    {Anchor::UpperRight, "UpperRight"}, {Anchor::MiddleLeft, "MiddleLeft"},
+    {Anchor::Center, "Center"},         {Anchor::MiddleRight, "MiddleRight"},
+    {Anchor::LowerLeft, "LowerLeft"},   {Anchor::LowerCenter, "LowerCenter"},
+    {Anchor::LowerRight, "LowerRight"}, {Anchor::Top, "Top"},
+    {Anchor::Bottom, "Bottom"},         {Anchor::Left, "Left"},
+    {Anchor::Right, "Right"},           {Anchor::Fill, "Fill"}};
+constexpr std::span<const EnumName<Anchor>> NamesOf(Anchor) {
+    return anchorNames;
+}
+
 // The rectangle of an object in a canvas. Its place follows the parent's rectangle: `anchorMin` and
 // `anchorMax`, in 0..1 of the parent, span a frame to which `position` and `size` are relative. With both
 // anchors at one point, `size` is simply the size.
@@ -34,6 +65,8 @@ public:
     Vec2 GetPivot() const { return _pivot; }
     // The rectangle's place in the parent changes with them.
     void SetAnchors(Vec2 min, Vec2 max);
+    // Sets the pivot too and goes there; along a spanned side it becomes as long as the parent.
+    void SetAnchor(Anchor anchor);
     void SetAnchoredPosition(Vec2 position);
     void SetSizeDelta(Vec2 size);
     // The object stays where it is; the rectangle moves round it.

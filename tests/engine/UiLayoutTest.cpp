@@ -56,6 +56,12 @@ TEST_F(Layout, GivesEveryRectangleItsPlace) {
          Box("Bar", R"("anchorMin": [0, 1], "anchorMax": [1, 1], "pivot": [0.5, 1], "size": [0, 120])") +
              "," + Box("Middle", R"("size": [1080, 1920])"),
          {{"Bar", 0, 2400, 1080, 2520}, {"Middle", 0, 300, 1080, 2220}}},
+        {"content names the usual anchors",
+         {1080, 1920},
+         Box("Fill", R"("anchor": "Fill")") + "," +
+             Box("Corner", R"("anchor": "UpperRight", "position": [-10, -20])") + "," +
+             Box("Bar", R"("anchor": "Bottom", "size": [-40, 90], "position": [0, 10])"),
+         {{"Fill", 0, 0, 1080, 1920}, {"Corner", 970, 1800, 1070, 1900}, {"Bar", 20, 10, 1060, 100}}},
         {"anchors follow the parent through every level",
          {1080, 1920},
          Box("P", R"("size": [400, 200])", "",
