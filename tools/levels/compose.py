@@ -18,6 +18,10 @@ import math
 import pathlib
 import sys
 
+sys.dont_write_bytecode = True
+
+import life
+
 PLANS = pathlib.Path(__file__).parent
 LEVELS = PLANS.parents[1] / "content" / "levels"
 
@@ -27,7 +31,11 @@ TILE = 5.12
 # Neighbours overlap a little, so that no seam shines through.
 SEAMLESS = 1.004
 # Smaller z lies in front. Things that stand take their y as z, so that the nearer hides the farther.
-GROUND, WATER, PATH, FLAT = 100, 90, 80, 70
+GROUND, WATER, PATH, FLAT, SKY = 100, 90, 80, 70, -50
+ABOVE = {"Butterfly", "Pterodactyl1"}
+
+
+LIVING = life.write()
 
 
 def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
@@ -36,7 +44,14 @@ def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
         made["rotation"] = round(rotation, 1)
     if tuple(scale) != (1, 1):
         made["scale"] = [round(part, 3) for part in scale]
-    renderer = {"type": "SpriteRenderer", "sprite": sprite}
+    kind = sprite.partition("/")[2]
+    if kind in LIVING:
+        # Each at its own pace, so that the wind seems to wander.
+        pace = round(0.85 + (x * 7.3 + y * 3.1) % 1 * 0.35, 2)
+        renderer = {"type": "SkeletonRenderer", "skeleton": f"skeletons/scenery/{kind}", "animation": "live",
+                    "loop": True, "timeScale": pace}
+    else:
+        renderer = {"type": "SpriteRenderer", "sprite": sprite}
     if order:
         renderer["order"] = order
     made["components"] = [renderer]
@@ -102,8 +117,8 @@ def compose(number):
     check(plan, f"level {number}")
     flat = [thing(sprite, f"Environment/{sprite}", x, y, FLAT) for sprite, places in plan.get("marks", {}).items()
             for x, y in places]
-    scenery = [thing(sprite, f"Environment/{sprite}", x, y, y) for sprite, places in plan.get("scenery", {}).items()
-               for x, y in places]
+    scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY)
+               for sprite, places in plan.get("scenery", {}).items() for x, y in places]
     for kinds, y, distance in plan.get("forest", []):
         count = int(HALF_WIDTH / distance)
         for i in range(-count, count + 1):
