@@ -28,7 +28,6 @@ std::uint32_t PackColor(Color c, BlendMode blend) {
 
 // A style, worked out for the vertices.
 struct Paint {
-    Color color;
     BlendMode blend = BlendMode::Normal;
     std::uint32_t packedColor = 0xffffffff;
     std::uint32_t effects = 0;
@@ -84,8 +83,8 @@ Paint WorkOut(const DrawStyle& style) {
     Paint paint;
     paint.blend = style.material ? style.material->blend : BlendMode::Normal;
     // In haze the tint's alpha says how thick it is.
-    paint.color = style.color * Engine::Color{tint.x, tint.y, tint.z, isHazy ? 1 : tint.w};
-    paint.packedColor = PackColor(paint.color, paint.blend);
+    const Engine::Color color = style.color * Engine::Color{tint.x, tint.y, tint.z, isHazy ? 1 : tint.w};
+    paint.packedColor = PackColor(color, paint.blend);
     paint.effects = Pack(read.Float(HighlightVisibility), read.Float(Flash), isHazy ? tint.w : 0, 0);
     if (paint.effects) {
         paint.bandOffset = read.Float(HighlightU) + read.Float(HighlightV);
@@ -176,7 +175,6 @@ struct SpriteBatcher::State {
             lastPackedColor = PackColor(style.color, BlendMode::Normal);
         }
         Paint paint;
-        paint.color = style.color;
         paint.packedColor = lastPackedColor;
         return paint;
     }
@@ -366,32 +364,6 @@ void SpriteBatcher::DrawRect(const Rect& rect, const Affine& placement, const Dr
         return;
     }
     _state->AddRect(nullptr, rect, {{0, 0}, {1, 1}}, {{0, 0}, {1, 1}}, placement, _state->ToPaint(style));
-}
-
-void SpriteBatcher::DrawMesh(Texture* texture, std::span<const MeshVertex> vertices,
-                             std::span<const std::uint16_t> indices, const Affine& placement,
-                             const DrawStyle& style) {
-    const Paint paint = _state->ToPaint(style);
-    const BatchKey key = MakeKey(texture, paint);
-    const auto convert = [&](std::uint16_t index) {
-        const MeshVertex& vertex = vertices[index];
-        const bool isWhite = vertex.color == Color{};
-        const Vec2 position =
-            placement.Point({vertex.position.x + vertex.position.y * paint.lean, vertex.position.y});
-        return BatchVertex{position, vertex.uv,
-                           isWhite ? paint.packedColor : PackColor(vertex.color * paint.color, paint.blend),
-                           paint.effects, paint.BandAt(position, vertex.uv)};
-    };
-    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
-        const BatchVertex a = convert(indices[i]);
-        const BatchVertex c = convert(indices[i + 2]);
-        // A triangle and the next one on its last edge make a quad, as most pictures of a skeleton do. Only
-        // convex shapes can be cut at a mask.
-        const bool isPair = _state->masks.empty() && i + 5 < indices.size() &&
-                            indices[i + 3] == indices[i + 2] && indices[i + 5] == indices[i];
-        _state->AddQuad(key, {a, convert(indices[i + 1]), c, isPair ? convert(indices[i + 4]) : c});
-        if (isPair) i += 3;
-    }
 }
 
 void SpriteBatcher::PushMask(const Rect& rect) {

@@ -1,22 +1,12 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
-#include <span>
 
 #include "engine/base/Geometry.h"
 #include "engine/render/Material.h"
 #include "engine/render/Sprite.h"
 
 namespace Engine {
-
-// A corner of a free mesh; its colour is multiplied with that of the call.
-struct MeshVertex {
-    Vec2 position{0, 0};
-    // 0..1, v from the top row.
-    Vec2 uv{0, 0};
-    Color color;
-};
 
 struct DrawStyle {
     Color color;
@@ -76,9 +66,6 @@ public:
                     const DrawStyle& style);
     // One colour, no picture.
     void DrawRect(const Rect& rect, const Affine& placement, const DrawStyle& style);
-    // Triangles; `texture` may be none.
-    void DrawMesh(Texture* texture, std::span<const MeshVertex> vertices,
-                  std::span<const std::uint16_t> indices, const Affine& placement, const DrawStyle& style);
 
     // Until `PopMask`, only what lies inside `rect` (in units of the view) and inside the masks around it is
     // drawn. Masks do not end a draw call.
