@@ -10,10 +10,30 @@ from kit import blob, box, chunk, oval, sprite
 ATLAS = "Environment"
 
 
-def stand(name, width, height, draw, foot=None, outline=4, ink="thicket"):
+# The countries beyond the valley have their own colours. Their pictures are called after them: GrassSnow.
+COUNTRIES = {
+    "Coast": {"grass": "sand", "pine": "leaf"},
+    "Snow": {"grass": "snow", "earth": "frost", "leaf": "snow", "cliff": "slate"},
+    "Fire": {"grass": "ash", "earth": "cinder", "leaf": "plum", "pine": "rust", "cliff": "slate", "water": "lava"},
+}
+
+
+def everywhere(make, name, *args, **how):
+    """Makes a picture for the valley, and again for each other country."""
+    make(name, *args, **how)
+    for country, tones in COUNTRIES.items():
+        make(name + country, *args, tint=tones, **how)
+
+
+def ground(name, width, height, draw, tint=None):
+    sprite(ATLAS, name, width, height, draw, tint=tint)
+
+
+def stand(name, width, height, draw, foot=None, outline=4, ink="thicket", tint=None):
     """A thing that stands on the ground; its pivot is where it touches it."""
     foot = height - 24 if foot is None else foot
-    sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=outline, ink=ink)
+    sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=outline,
+           ink=ink, tint=tint)
 
 
 # Ground
@@ -44,7 +64,7 @@ def grass(p):
                              f"M{u + k * 1.5:.1f} {v - k:.1f}l{-k * 0.6:.1f} {k:.1f}", "grass.shade", 3.4, 0.55)
 
 
-sprite(ATLAS, "Grass", 512, 512, grass)
+everywhere(ground, "Grass", 512, 512, grass)
 
 
 def dab(width, height, tone, alpha, seed):
@@ -58,8 +78,8 @@ def dab(width, height, tone, alpha, seed):
     return lambda p: p.flat(blob(*points), tone, alpha)
 
 
-sprite(ATLAS, "MeadowLight", 420, 240, dab(420, 240, "grass.light", 0.38, 3))
-sprite(ATLAS, "MeadowDark", 420, 240, dab(420, 240, "grass.shade", 0.3, 5))
+everywhere(ground, "MeadowLight", 420, 240, dab(420, 240, "grass.light", 0.38, 3))
+everywhere(ground, "MeadowDark", 420, 240, dab(420, 240, "grass.shade", 0.3, 5))
 
 
 # Paths. A link of the path lies along x; rims are drawn below all fills, so that links merge into one path.
@@ -83,7 +103,7 @@ def strip(half, length, tone, seed, wobble=3.0):
 
 
 def link(name, half, tone, seed):
-    sprite(ATLAS, name, 100 + 2 * half + 16, 2 * half + 16, strip(half, 100, tone, seed))
+    everywhere(ground, name, 100 + 2 * half + 16, 2 * half + 16, strip(half, 100, tone, seed))
 
 
 link("PathRim", 47, "earth.shade", 1)
@@ -160,7 +180,7 @@ def river(p):
         ripple(p, x, y, wide)
 
 
-sprite(ATLAS, "River", 512, 240, river)
+everywhere(ground, "River", 512, 240, river)
 
 
 def foam(p):
@@ -256,19 +276,19 @@ def cliff(width, height, seed, cap=66):
     return draw
 
 
-stand("Cliff1", 330, 280, cliff(330, 280, 11), outline=5, ink="umber")
-stand("Cliff2", 300, 250, cliff(300, 250, 25), outline=5, ink="umber")
-stand("Cliff3", 200, 210, cliff(200, 210, 31), outline=5, ink="umber")
-stand("CliffHigh", 330, 380, cliff(330, 380, 44, 80), outline=5, ink="umber")
+everywhere(stand, "Cliff1", 330, 280, cliff(330, 280, 11), outline=5, ink="umber")
+everywhere(stand, "Cliff2", 300, 250, cliff(300, 250, 25), outline=5, ink="umber")
+everywhere(stand, "Cliff3", 200, 210, cliff(200, 210, 31), outline=5, ink="umber")
+everywhere(stand, "CliffHigh", 330, 380, cliff(330, 380, 44, 80), outline=5, ink="umber")
 
 
 # Growth and decoration
 
 
-stand("Tree1", 200, 240, lambda p: plants.round_tree(p, 100, 216))
-stand("Tree2", 200, 240, lambda p: plants.round_tree(p, 100, 216, 0.9, "pine"))
-stand("Pine1", 170, 250, lambda p: plants.pine(p, 85, 226))
-stand("Pine2", 150, 214, lambda p: plants.pine(p, 75, 190, 0.82, "leaf"))
+everywhere(stand, "Tree1", 200, 240, lambda p: plants.round_tree(p, 100, 216))
+everywhere(stand, "Tree2", 200, 240, lambda p: plants.round_tree(p, 100, 216, 0.9, "pine"))
+everywhere(stand, "Pine1", 170, 250, lambda p: plants.pine(p, 85, 226))
+everywhere(stand, "Pine2", 150, 214, lambda p: plants.pine(p, 75, 190, 0.82, "leaf"))
 stand("Palm1", 240, 270, lambda p: plants.palm(p, 104, 246))
 stand("Palm2", 220, 250, lambda p: plants.palm(p, 122, 226, 0.88, -1))
 stand("Fern", 124, 92, lambda p: plants.fern(p, 62, 70), foot=70, outline=3)
@@ -287,8 +307,8 @@ def bush(tone, blossoms=None):
     return draw
 
 
-stand("Bush1", 150, 114, bush("leaf"))
-stand("Bush2", 150, 114, bush("pine"))
+everywhere(stand, "Bush1", 150, 114, bush("leaf"))
+everywhere(stand, "Bush2", 150, 114, bush("pine"))
 stand("BushFlowers", 150, 114, bush("leaf", "rose"))
 
 
@@ -310,8 +330,8 @@ def flowers(tone, seed):
 for number, (tone, seed) in enumerate((("white_petal", 2), ("sun", 5), ("rose", 8), ("violet", 12)), 1):
     stand(f"Flowers{number}", 100, 76, flowers(tone, seed), foot=64, outline=2)
 
-stand("Tuft1", 60, 44, lambda p: plants.tuft(p, 30, 40, 1.2), foot=38, outline=2)
-stand("Tuft2", 60, 44, lambda p: plants.tuft(p, 30, 40, 1.1, "leaf"), foot=38, outline=2)
+everywhere(stand, "Tuft1", 60, 44, lambda p: plants.tuft(p, 30, 40, 1.2), foot=38, outline=2)
+everywhere(stand, "Tuft2", 60, 44, lambda p: plants.tuft(p, 30, 40, 1.1, "leaf"), foot=38, outline=2)
 
 
 def stones(parts, moss=False):

@@ -99,11 +99,11 @@ class Picture:
     a green one, which sets it back behind what can be tapped.
     """
 
-    def __init__(self, width, height, outline=5, ink=INK):
+    def __init__(self, width, height, outline=5, ink=INK, tint=None):
         self.width, self.height, self.outline = width, height, outline
         self._defs, self._body, self._group, self._clips = [], [], None, 0
         self._gradients = set()
-        self._tint = None
+        self._tint = tint
         self._ink = ink
 
     # Figures
@@ -224,7 +224,8 @@ class Picture:
         """Draws another drawing at a place in this one. The outline keeps its width.
 
         `size` is the size that the other drawing fills, where it asks for one.
-        `tint` repaints it in the tones of one family, for gold and switched-off forms.
+        `tint` repaints it in the tones of one family, for gold and switched-off forms, or puts other families
+        in the place of its own: {"grass": "snow"}.
         """
         self.close()
         kept = self.outline, self._tint, self.width, self.height
@@ -252,6 +253,8 @@ class Picture:
         family, _, tone = name.partition(".")
         if family == INK:
             return color(self._ink)
+        if isinstance(self._tint, dict):
+            return color(".".join((self._tint.get(family, family), tone)) if tone else self._tint.get(family, family))
         if not self._tint or family == "white":
             return color(name)
         return color(f"{self._tint}.{tone}" if tone else self._tint)
@@ -316,7 +319,7 @@ class Sprite:
         self.picture, self.border, self.pivot = picture, border, pivot
 
 
-def sprite(atlas, name, width, height, draw, border=None, pivot=None, outline=5, ink=INK):
+def sprite(atlas, name, width, height, draw, border=None, pivot=None, outline=5, ink=INK, tint=None):
     """Draws a picture and files it under its atlas.
 
     `border` are the nine-slice borders (left, bottom, right, top) in pixels;
@@ -325,6 +328,6 @@ def sprite(atlas, name, width, height, draw, border=None, pivot=None, outline=5,
     sprites = ATLASES.setdefault(atlas, {})
     if name in sprites:
         raise ValueError(f"{atlas} has two pictures named {name}")
-    picture = Picture(width, height, outline, ink)
+    picture = Picture(width, height, outline, ink, tint)
     draw(picture)
     sprites[name] = Sprite(picture, border, pivot)

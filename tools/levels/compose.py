@@ -4,7 +4,8 @@
 A plan, tools/levels/N.json, says in a few lines what stands where; the scene, content/levels/N/level_N.json, is
 written anew each time. Positions are units of the world, the middle of the screen is 0 0, y points up:
 
-    {"waypoints": {"Square": [0, -0.9], ...},       where workers walk
+    {"country": "Snow",                             or Coast or Fire; without it the valley
+     "waypoints": {"Square": [0, -0.9], ...},       where workers walk
      "links": ["Square Bridge", ...],               a path is drawn along each; "~" before one draws none
      "rivers": [2.4], "meadows": [["MeadowDark", -3, -2.5, 1.3], ...],
      "marks": {"Pebbles1": [[0.2, -3.1]], ...},     flat on the ground
@@ -23,7 +24,7 @@ sys.dont_write_bytecode = True
 import life
 
 PLANS = pathlib.Path(__file__).parent
-LEVELS = PLANS.parents[1] / "content" / "levels"
+CONTENT = PLANS.parents[1] / "content"
 
 # What every screen from 3:4 to 9:21 may show.
 HALF_WIDTH, HALF_HEIGHT = 7.3, 12.7
@@ -36,6 +37,18 @@ ABOVE = {"Butterfly", "Pterodactyl1"}
 
 
 LIVING = life.write()
+
+
+def localize(part, country):
+    """Puts the country's own pictures in the place of the valley's, where there are any."""
+    if isinstance(part, list):
+        return [localize(entry, country) for entry in part]
+    if isinstance(part, dict):
+        return {key: localize(value, country) for key, value in part.items()}
+    if isinstance(part, str) and "/" in part and ((CONTENT / "art" / f"{part}{country}.svg").exists()
+                                                  or (CONTENT / f"{part}{country}.json").exists()):
+        return part + country
+    return part
 
 
 def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
@@ -132,9 +145,9 @@ def compose(number):
     scene = [group("Ground", ground(plan) + paths(plan) + flat), group("WayPoints", waypoints),
              group("Objects", objects), group("Scenery", scenery)]
 
-    folder = LEVELS / str(number)
+    folder = CONTENT / "levels" / str(number)
     folder.mkdir(parents=True, exist_ok=True)
-    (folder / f"level_{number}.json").write_text(write(scene))
+    (folder / f"level_{number}.json").write_text(write(localize(scene, plan.get("country", ""))))
 
 
 def write(scene):

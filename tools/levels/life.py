@@ -85,7 +85,8 @@ def drift():
 
 def write():
     """Writes all skeletons and answers the names of the pictures that they stand for."""
-    made = {name: sway(name, degrees) for name, degrees in SWAYING.items()}
+    made = {file.stem: sway(file.stem, degrees) for name, degrees in SWAYING.items()
+            for file in (CONTENT / "art" / "Environment").glob(f"{name}*.svg")}
     made |= {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": fly_over(), "Ripple": drift()}
     FOLDER.mkdir(parents=True, exist_ok=True)
     for name, content in made.items():
