@@ -108,7 +108,7 @@ struct HttpRequest::State {
     }
 
     void OnTransferred(CURLcode code) {
-        if (isSettled) return;
+        if (isSettled || !isBusy) return;
         const HttpFailure failure = FailureOf(code);
         if (failure == HttpFailure::None || failure == HttpFailure::Status) {
             long status = 0;
