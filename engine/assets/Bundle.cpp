@@ -53,6 +53,14 @@ void Bundle::Load(std::type_index type, std::string_view path, Loaded loaded) {
     _assets.Load(*this, type, path, std::move(loaded));
 }
 
+AsyncResult<std::shared_ptr<const void>> Bundle::Load(std::type_index type, std::string_view path) {
+    AsyncSource<std::shared_ptr<const void>> source(Operations());
+    Load(type, path, [source](std::shared_ptr<const void> asset, const std::string& error) mutable {
+        asset ? source.Complete(std::move(asset)) : source.Fail(error);
+    });
+    return source.Operation();
+}
+
 AsyncOperations& Bundle::Operations() const {
     return _assets._operations;
 }

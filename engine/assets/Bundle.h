@@ -40,6 +40,8 @@ public:
     // Brings null and fails when there is no such asset, when it is damaged or no T.
     template <class T>
     AsyncResult<std::shared_ptr<const T>> Load(std::string_view path);
+    // For those who only pass the type on.
+    AsyncResult<std::shared_ptr<const void>> Load(std::type_index type, std::string_view path);
 
     // Closes the file and drops all that was loaded from it. What scenes still show stays until they go.
     void Unload();
