@@ -1,9 +1,7 @@
 #include "game/persistence/cloud/GooglePlaySaveHandler.h"
 
-#include <fmt/chrono.h>
-
 #include "engine/data/Encoding.h"
-#include "game/core/DateTime.h"
+#include "game/persistence/cloud/SaveDescription.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/persistence/save/SaveSignals.h"
 
@@ -59,14 +57,6 @@ void GooglePlaySaveHandler::OnOpened(SavedGameStatus status, const Services::Sav
         _logSystem.LogTrace("[GPGS] Can't access to cloud save.");
         return Fail();
     }
-    auto now = std::chrono::sys_time<std::chrono::milliseconds>(
-        std::chrono::milliseconds(static_cast<std::int64_t>(_clock.Utc() * 1000)));
-    auto seconds = std::chrono::floor<std::chrono::seconds>(now);
-    Services::SavedGameUpdate update{
-        fmt::format("Saved game at {:%m/%d/%Y %H:%M:%S}", seconds),
-        // Grows from save to save, for services that prefer the longest played.
-        std::chrono::duration_cast<std::chrono::milliseconds>(now - minDateTime)};
-
     auto bytes = _saveManager.GetBytes();
     auto storage = _saveManager.GetActiveStorage();
     _logSystem.LogTrace(fmt::format("[GPGS] Save level: {}", storage ? storage->GetCurrentLevel() : 0));
@@ -74,7 +64,7 @@ void GooglePlaySaveHandler::OnOpened(SavedGameStatus status, const Services::Sav
     _needSave = false;
     _lastSyncRequestTime = _clock.RealTime();
     _savedGames.Commit(
-        game, update, bytes, _upload->GetToken(),
+        game, DescribeSave(_clock), bytes, _upload->GetToken(),
         [this, fileName = game.fileName](SavedGameStatus committed, const Services::SavedGame&) {
             OnCommitted(committed, fileName);
         });

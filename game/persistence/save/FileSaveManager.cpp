@@ -15,8 +15,9 @@ FileSaveManager::FileSaveManager(const Settings& settings, const Engine::AppFold
       _folder(folders.persistentData / settings.FolderName),
       _signalBus(signalBus) {
     auto common = LoadFile(_settings.CommonStorageName);
-    LoadProfiles(common ? std::move(common) : MakeStorage(),
-                 [this](const SaveStorageReference& reference) { return LoadFile(reference.FileName); });
+    LoadProfilesOrDefault(
+        common ? std::move(common) : MakeStorage(),
+        [this](const SaveStorageReference& reference) { return LoadFile(reference.FileName); });
 }
 
 void FileSaveManager::Save(bool) {

@@ -27,7 +27,7 @@ PrefsSaveManager::PrefsSaveManager(const Settings& settings, Engine::Preferences
       _preferences(preferences),
       _signalBus(signalBus),
       _clock(clock) {
-    LoadProfiles(
+    LoadProfilesOrDefault(
         LoadContainerFromPrefs(_settings.PreferenceName), [this](const SaveStorageReference& reference) {
             return _preferences.Has(reference.DisplayName) ? LoadContainerFromPrefs(reference.DisplayName)
                                                            : nullptr;

@@ -5,7 +5,7 @@
 namespace Game::Managers::SaveManager {
 
 // A save container as the preferences store keeps it: the one the running game uses.
-class PrefsSaveStorage final : public FileSaveStorage {
+class PrefsSaveStorage : public FileSaveStorage {
 protected:
     ContainerForm GetForm() const override;
 

@@ -68,14 +68,19 @@ void SaveProfiles::LoadProfiles(std::unique_ptr<FileSaveStorage> commonStorage, 
         }
         if (_profiles.empty()) Systems::LogSystem::Warning("No containers founded!");
     }
-    if (_profiles.empty()) {
-        // The list may be lost while the player's progress is still there.
-        SaveStorageReference reference{"Profile", "Profile.dat"};
-        auto storage = load(reference);
-        _profiles.push_back({reference, storage ? std::move(storage) : MakeStorage()});
-    }
+    if (_profiles.empty()) return;
     _activeFileName = _profiles[0].reference.FileName;
     SetActiveStorage(_commonStorage->Get(activeStorageKey, std::string()));
+}
+
+void SaveProfiles::LoadProfilesOrDefault(std::unique_ptr<FileSaveStorage> commonStorage, const Load& load) {
+    LoadProfiles(std::move(commonStorage), load);
+    if (!_profiles.empty()) return;
+    // The list may be lost while the player's progress is still there.
+    SaveStorageReference reference{"Profile", "Profile.dat"};
+    auto storage = load(reference);
+    _profiles.push_back({reference, storage ? std::move(storage) : MakeStorage()});
+    _activeFileName = reference.FileName;
 }
 
 void SaveProfiles::ListProfiles() {

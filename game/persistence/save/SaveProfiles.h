@@ -33,9 +33,11 @@ protected:
     virtual std::unique_ptr<FileSaveStorage> MakeStorage() const = 0;
 
     // Fills the table from the list in the common storage. `load` answers null for a profile that is not
-    // there. Afterwards one profile is active.
+    // there.
     using Load = std::function<std::unique_ptr<FileSaveStorage>(const SaveStorageReference&)>;
     void LoadProfiles(std::unique_ptr<FileSaveStorage> commonStorage, const Load& load);
+    // The same, and afterwards there is an active profile in any case.
+    void LoadProfilesOrDefault(std::unique_ptr<FileSaveStorage> commonStorage, const Load& load);
     // Writes the list into the common storage.
     void ListProfiles();
 
