@@ -19,9 +19,9 @@ public:
     using LevelSettingsCallback = std::function<void(std::shared_ptr<const LevelSettings>)>;
 
     virtual ~ILevelSettingsProvider() = default;
-    // Calls back once: with null if what was found are no settings, and not at all if nothing holds the level
-    // or `owner` has ended. Levels count from 0.
-    virtual void GetLevelSettings(int level, VersionManager::GameLevelGroup group,
+    // Calls back once, with null if what was found are no settings; not once `owner` has ended. False: nothing
+    // holds the level, and nobody is called. Levels count from 0.
+    virtual bool GetLevelSettings(int level, VersionManager::GameLevelGroup group,
                                   const Engine::Lifetime::Token& owner, LevelSettingsCallback callback) = 0;
 };
 

@@ -23,6 +23,9 @@ struct StoppedLoadingLevelPackSignal {
     int Number = 0;
 };
 
+// The checksums that the pack server publishes have all been read.
+struct VerificationDataLoadedSignal {};
+
 // The player is in another cohort, which changes scenes, settings and patches.
 struct LevelGroupChangedSignal {};
 

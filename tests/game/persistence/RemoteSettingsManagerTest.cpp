@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "game/persistence/packs/PackSignals.h"
+#include "tests/game/persistence/FakeNetwork.h"
 #include "tests/game/persistence/SavingRoot.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/LogLines.h"
@@ -18,15 +19,6 @@ using TestSupport::HttpServerResponse;
 using VersionManager::GameLevelGroup;
 
 namespace {
-
-class FakeNetwork final : public NetworkManager::INetworkManager {
-public:
-    bool IsNetworkAviability() const override { return isThere; }
-    bool IsAbsoluteNetworkAviability() const override { return isThere; }
-    void ForceCheck() override {}
-
-    bool isThere = true;
-};
 
 std::string LevelPatch(int time) {
     return R"({"_v": "L", "levels": {"4": {"level_gold_time": 1, "level_time": )" + std::to_string(time) +
@@ -73,7 +65,7 @@ public:
     }
 
     int loaded = 0;
-    FakeNetwork network;
+    TestSupport::FakeNetwork network;
     Engine::HttpClient http;
     TestSupport::SavingRoot root;
     Engine::RoutineRunner runner{root.clock};

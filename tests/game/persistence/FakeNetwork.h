@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/core/INetworkManager.h"
+
+namespace TestSupport {
+
+struct FakeNetwork final : Game::Managers::NetworkManager::INetworkManager {
+    bool IsNetworkAviability() const override { return isThere; }
+    bool IsAbsoluteNetworkAviability() const override { return isThere; }
+    void ForceCheck() override {}
+
+    bool isThere = true;
+};
+
+}  // namespace TestSupport
