@@ -121,8 +121,9 @@ void Assets::Close(const Bundle& bundle) {
     const auto slots = std::exchange(open->_slots, {});
     for (auto& [name, slot] : slots) {
         Settle(*slot, nullptr, open->File().string() + " was unloaded");
-        std::erase_if(_atlases,
-                      [&](auto& atlas) { return slot->asset && atlas.second.sprites == slot->asset; });
+        std::erase_if(_atlases, [&slot = slot](auto& atlas) {
+            return slot->asset && atlas.second.sprites == slot->asset;
+        });
     }
     open->_manifest = {};
     open->_archive = nullptr;

@@ -46,6 +46,9 @@ struct Member {
     Field Record::*field;
 };
 
+template <class Record, class Field>
+Member(std::string_view, Field Record::*) -> Member<Record, Field>;
+
 // A growing list, where the plain `Member` of a vector is an array.
 template <class Record, class Field>
 struct List {
@@ -53,6 +56,9 @@ struct List {
     std::string_view name;
     Field Record::*field;
 };
+
+template <class Record, class Field>
+List(std::string_view, Field Record::*) -> List<Record, Field>;
 
 template <class T>
 concept HasMembers = requires {
