@@ -1,0 +1,7 @@
+#include "game/core/flow/AsyncManager.h"
+
+namespace Game::Managers::AsyncManager {
+
+BRENNVALE_COMPONENT(AsyncManager, Engine::Component);
+
+}  // namespace Game::Managers::AsyncManager

@@ -1,0 +1,126 @@
+#include "game/core/flow/SceneManager.h"
+
+#include <algorithm>
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/SceneLoader.h"
+#include "engine/scene/World.h"
+#include "game/core/GameVersion.h"
+#include "game/core/LogSystem.h"
+#include "game/core/flow/SceneSignals.h"
+#include "game/persistence/packs/ILevelScenes.h"
+
+namespace Game::Managers::SceneManager {
+namespace {
+
+constexpr std::string_view menuScene = "menu";
+constexpr std::string_view levelPrefix = "level_";
+constexpr float subSceneDepth = 100;
+
+}  // namespace
+
+void SceneManager::Settings::Fields(Engine::FieldVisitor& visit) {
+    visit("KernelScene", KernelScene);
+    visit.Check(!KernelScene.empty(), "KernelScene", "has to name a scene");
+}
+
+SceneManager::SceneManager(const Settings& settings,
+                           Engine::Factory<SceneLoaderCommand, std::string, SceneCallback> commands,
+                           Engine::SceneLoader& scenes, Engine::World& world, PackManager::ILevelScenes& levelScenes,
+                           Engine::SignalBus& signalBus)
+    : _settings(settings),
+      _commands(commands),
+      _scenes(scenes),
+      _world(world),
+      _levelScenes(levelScenes),
+      _signalBus(signalBus) {}
+
+void SceneManager::Initialize() {
+    _scenes.Load(_settings.KernelScene, Engine::SceneLoadMode::Single)
+        .OnCompleted([this] { _isInitialized = true; }, _lifetime.GetToken());
+}
+
+void SceneManager::Tick() {
+    if (_cmdQueue.empty()) return;
+    auto& command = *_cmdQueue.front();
+    if (!command.IsComplete()) return command.Tick();
+    auto finished = std::move(_cmdQueue.front());
+    _cmdQueue.pop_front();
+    if (finished->HasFailed()) _signalBus.Fire(SceneFailedSignal{finished->SceneName()});
+}
+
+void SceneManager::Dispose() {
+    for (auto& scene : _currentSubSceneList) _scenes.Unload(scene);
+    UnloadCurrentScene();
+    if (_isInitialized) _scenes.Unload(_settings.KernelScene);
+}
+
+void SceneManager::SwitchScene(const std::string& sceneName, SceneCallback callback) {
+    _cmdQueue.push_back(_commands.Create(sceneName, std::move(callback)));
+}
+
+std::optional<Engine::AsyncOperation> SceneManager::UnloadCurrentScene() {
+    auto scene = std::exchange(_currentScene, {});
+    if (scene.empty() || !_scenes.IsLoaded(scene)) return std::nullopt;
+    return _scenes.Unload(scene);
+}
+
+std::optional<Engine::AsyncOperation> SceneManager::SetCurrentScene(const std::string& sceneName,
+                                                                    const SceneCallback& callback) {
+    UnloadCurrentScene();
+    _currentScene = sceneName;
+    std::optional<Engine::AsyncOperation> load;
+    if (sceneName == _settings.KernelScene || sceneName == menuScene) {
+        load = _scenes.Load(sceneName);
+    } else {
+        load = LoadLevel(sceneName);
+    }
+    if (load && callback) {
+        load->OnCompleted([callback, operation = *load] { callback(operation); }, _lifetime.GetToken());
+    }
+    if (!load) {
+        _currentScene.clear();
+        Systems::LogSystem::Error("No level pack has the scene " + sceneName);
+    }
+    return load;
+}
+
+// "level_12B" is level 12 for the group B; without a letter it is for group A.
+std::optional<Engine::AsyncOperation> SceneManager::LoadLevel(const std::string& sceneName) {
+    std::string_view rest = sceneName;
+    if (rest.starts_with(levelPrefix)) rest.remove_prefix(levelPrefix.size());
+    int level = 0;
+    auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), level);
+    if (error != std::errc()) throw std::invalid_argument("Scene " + sceneName + " names no level.");
+    std::string_view groupName(end, static_cast<std::size_t>(rest.data() + rest.size() - end));
+    auto group = Engine::EnumFromText<VersionManager::GameLevelGroup>(groupName.empty() ? "A" : groupName);
+    if (!group) throw std::invalid_argument("Scene " + sceneName + " is for no level group.");
+    return _levelScenes.GetCurrentScene(level, *group, _currentScene);
+}
+
+void SceneManager::AddSubScene(const std::string& sceneName) {
+    if (GetSubSceneIndex(sceneName) >= 0) throw std::logic_error("Scene has been added twice: " + sceneName);
+    auto& scene = _scenes.LoadNow(sceneName);
+    _currentSubSceneList.push_back(sceneName);
+    for (auto& root : scene.Roots()) {
+        auto position = root->GetTransform().LocalPosition();
+        position.z -= subSceneDepth * static_cast<float>(_currentSubSceneList.size());
+        root->GetTransform().SetLocalPosition(position);
+    }
+}
+
+void SceneManager::RemoveSubScene(const std::string& sceneName) {
+    int index = GetSubSceneIndex(sceneName);
+    if (index < 0) throw std::logic_error("Scene has been removed, but doesn't loaded: " + sceneName);
+    _currentSubSceneList.erase(_currentSubSceneList.begin() + index);
+    _scenes.Unload(sceneName);
+}
+
+int SceneManager::GetSubSceneIndex(const std::string& sceneName) const {
+    auto place = std::find(_currentSubSceneList.begin(), _currentSubSceneList.end(), sceneName);
+    return place == _currentSubSceneList.end() ? -1 : static_cast<int>(place - _currentSubSceneList.begin());
+}
+
+}  // namespace Game::Managers::SceneManager
