@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// What the opener of a window or the one who changes the game's state hands over. Each window and state says what
-// it expects at which place.
+// What the opener of a window or the one who changes the game's state hands over. Each window and state says
+// what it expects at which place.
 using Arguments = std::vector<std::any>;
 
 }  // namespace Game

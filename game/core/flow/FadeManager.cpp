@@ -9,7 +9,9 @@
 namespace Game::Managers::FadeManager {
 namespace {
 
-bool IsNear(float a, float b) { return std::abs(a - b) < 1e-5f; }
+bool IsNear(float a, float b) {
+    return std::abs(a - b) < 1e-5f;
+}
 
 }  // namespace
 
@@ -35,7 +37,9 @@ void FadeManager::SetAlpha(float alpha) {
     _currentAlpha = alpha;
 }
 
-bool FadeManager::IsFadeCompleted() const { return IsNear(_currentAlpha, _group.GetAlpha()); }
+bool FadeManager::IsFadeCompleted() const {
+    return IsNear(_currentAlpha, _group.GetAlpha());
+}
 
 void FadeManager::Tick() {
     if (IsFadeCompleted()) return;

@@ -6,7 +6,8 @@
 
 namespace Game::Managers::FadeManager {
 
-// Covers the whole screen while scenes change. While any part of the cover is visible it also takes the touches.
+// Covers the whole screen while scenes change. While any part of the cover is visible it also takes the
+// touches.
 class FadeManager final : public Engine::ITickable {
 public:
     struct Settings {

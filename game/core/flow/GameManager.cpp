@@ -12,7 +12,9 @@ namespace Game::Managers::GameManager {
 
 BRENNVALE_COMPONENT(GameManager, Engine::Component);
 
-void GameManager::GameSettings::Fields(Engine::FieldVisitor& visit) { visit("MaxLevel", MaxLevel); }
+void GameManager::GameSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("MaxLevel", MaxLevel);
+}
 
 GameManager::GameManager() = default;
 GameManager::~GameManager() = default;
@@ -28,7 +30,9 @@ void GameManager::Construct(GameStateFactory& gameStateFactory, Engine::SignalBu
     signalBus.Subscribe<Engine::BackgroundSignal>(this, &GameManager::OnBackground);
 }
 
-void GameManager::Start() { ChangeState(GameState::Empty); }
+void GameManager::Start() {
+    ChangeState(GameState::Empty);
+}
 
 void GameManager::Update() {
     _leftEntities.clear();

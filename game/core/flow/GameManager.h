@@ -22,7 +22,8 @@ namespace Game::Managers::GameManager {
 class GameStateEntity;
 class GameStateFactory;
 
-// Which phase the game is in, for the whole run. It keeps one state object, ticks it, and announces every change.
+// Which phase the game is in, for the whole run. It keeps one state object, ticks it, and announces every
+// change.
 class GameManager final : public Engine::Component {
 public:
     struct GameSettings {
@@ -45,8 +46,8 @@ public:
     GameStateEntity* GetCurrentStateEntity() const { return _gameStateEntity.get(); }
     const GameSettings& GetGameSettings() const { return _gameSettings; }
 
-    // The state before is disposed, the new one started, then the change is announced. To change to the running
-    // state is refused with a warning.
+    // The state before is disposed, the new one started, then the change is announced. To change to the
+    // running state is refused with a warning.
     void ChangeState(GameState state, const Arguments& arguments = {});
 
 private:

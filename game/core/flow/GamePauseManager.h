@@ -5,8 +5,8 @@
 
 namespace Game::Managers::GameManager {
 
-// Holds the game's pause flag. It is only a flag: timers and movement look at it, while time, routines, tweens and
-// windows go on.
+// Holds the game's pause flag. It is only a flag: timers and movement look at it, while time, routines,
+// tweens and windows go on.
 class GamePauseManager final {
 public:
     explicit GamePauseManager(Engine::SignalBus& signalBus) : _signalBus(signalBus) {}

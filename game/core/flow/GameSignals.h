@@ -4,7 +4,8 @@
 
 namespace Game::Managers::GameManager {
 
-// After the new state has started. A state that changes it again while starting makes the same pair come twice.
+// After the new state has started. A state that changes it again while starting makes the same pair come
+// twice.
 struct GameStateChangedSignal {
     GameState NewGameState = GameState::Empty;
     GameState OldGameState = GameState::Empty;

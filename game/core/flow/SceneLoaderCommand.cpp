@@ -12,7 +12,8 @@ namespace {
 
 class CommandStateFade final : public ISceneLoaderCommandState {
 public:
-    CommandStateFade(FadeManager::FadeManager& fadeManager, float alpha) : _fadeManager(fadeManager), _alpha(alpha) {}
+    CommandStateFade(FadeManager::FadeManager& fadeManager, float alpha)
+        : _fadeManager(fadeManager), _alpha(alpha) {}
     void Start() override { _fadeManager.SetAlpha(_alpha); }
     bool IsComplete() const override { return _fadeManager.IsFadeCompleted(); }
 
@@ -31,11 +32,13 @@ private:
     Engine::SignalBus& _signalBus;
 };
 
-// Releases what the old scene leaves behind before the new one is loaded, so that the two are never held together.
+// Releases what the old scene leaves behind before the new one is loaded, so that the two are never held
+// together.
 class CommandStateLoad final : public ISceneLoaderCommandState {
 public:
     CommandStateLoad(const std::string& sceneName, const SceneCallback& callback, SceneManager& sceneManager,
-                     PackManager::ICommonAssets& commonAssets, Engine::Assets& assets, Engine::SignalBus& signalBus)
+                     PackManager::ICommonAssets& commonAssets, Engine::Assets& assets,
+                     Engine::SignalBus& signalBus)
         : _sceneName(sceneName),
           _callback(callback),
           _sceneManager(sceneManager),
@@ -81,8 +84,8 @@ private:
 
 }  // namespace
 
-SceneLoaderCommand::SceneLoaderCommand(std::string sceneName, SceneCallback callback, SceneManager& sceneManager,
-                                       FadeManager::FadeManager& fadeManager,
+SceneLoaderCommand::SceneLoaderCommand(std::string sceneName, SceneCallback callback,
+                                       SceneManager& sceneManager, FadeManager::FadeManager& fadeManager,
                                        PackManager::ICommonAssets& commonAssets, Engine::Assets& assets,
                                        Engine::SignalBus& signalBus)
     : _sceneName(std::move(sceneName)),
@@ -109,14 +112,18 @@ void SceneLoaderCommand::Tick() {
 
 std::unique_ptr<ISceneLoaderCommandState> SceneLoaderCommand::CreateState(EState state) const {
     switch (state) {
-        case EState::FadeIn: return std::make_unique<CommandStateFade>(_fadeManager, 1.f);
-        case EState::Unload: return std::make_unique<CommandStateUnload>(_signalBus);
+        case EState::FadeIn:
+            return std::make_unique<CommandStateFade>(_fadeManager, 1.f);
+        case EState::Unload:
+            return std::make_unique<CommandStateUnload>(_signalBus);
         case EState::Load:
-            return std::make_unique<CommandStateLoad>(_sceneName, _callback, _sceneManager, _commonAssets, _assets,
-                                                      _signalBus);
-        case EState::FadeOut: return std::make_unique<CommandStateFade>(_fadeManager, 0.f);
+            return std::make_unique<CommandStateLoad>(_sceneName, _callback, _sceneManager, _commonAssets,
+                                                      _assets, _signalBus);
+        case EState::FadeOut:
+            return std::make_unique<CommandStateFade>(_fadeManager, 0.f);
         case EState::Initialized:
-        case EState::Finished: break;
+        case EState::Finished:
+            break;
     }
     return nullptr;
 }

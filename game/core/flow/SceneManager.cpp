@@ -28,8 +28,8 @@ void SceneManager::Settings::Fields(Engine::FieldVisitor& visit) {
 
 SceneManager::SceneManager(const Settings& settings,
                            Engine::Factory<SceneLoaderCommand, std::string, SceneCallback> commands,
-                           Engine::SceneLoader& scenes, Engine::World& world, PackManager::ILevelScenes& levelScenes,
-                           Engine::SignalBus& signalBus)
+                           Engine::SceneLoader& scenes, Engine::World& world,
+                           PackManager::ILevelScenes& levelScenes, Engine::SignalBus& signalBus)
     : _settings(settings),
       _commands(commands),
       _scenes(scenes),

@@ -20,16 +20,19 @@ class ILevelScenes;
 
 namespace Game::Managers::SceneManager {
 
-// Changes the content scene (the menu or one level) beside the kernel scene, which stays. Switches are queued and
-// run one at a time.
-class SceneManager final : public Engine::IInitializable, public Engine::ITickable, public Engine::IDisposable {
+// Changes the content scene (the menu or one level) beside the kernel scene, which stays. Switches are queued
+// and run one at a time.
+class SceneManager final : public Engine::IInitializable,
+                           public Engine::ITickable,
+                           public Engine::IDisposable {
 public:
     struct Settings {
         std::string KernelScene;
         void Fields(Engine::FieldVisitor& visit);
     };
 
-    SceneManager(const Settings& settings, Engine::Factory<SceneLoaderCommand, std::string, SceneCallback> commands,
+    SceneManager(const Settings& settings,
+                 Engine::Factory<SceneLoaderCommand, std::string, SceneCallback> commands,
                  Engine::SceneLoader& scenes, Engine::World& world, PackManager::ILevelScenes& levelScenes,
                  Engine::SignalBus& signalBus);
 
@@ -44,7 +47,8 @@ public:
     bool IsInitialized() const { return _isInitialized; }
 
     // The two halves of a switch. None: there is no such scene, or none to unload.
-    std::optional<Engine::AsyncOperation> SetCurrentScene(const std::string& sceneName, const SceneCallback& callback);
+    std::optional<Engine::AsyncOperation> SetCurrentScene(const std::string& sceneName,
+                                                          const SceneCallback& callback);
     std::optional<Engine::AsyncOperation> UnloadCurrentScene();
 
     // Scenes that lie behind the current one, each a step deeper.

@@ -15,9 +15,10 @@ namespace Game::Managers::PackManager {
 class ILevelScenes {
 public:
     virtual ~ILevelScenes() = default;
-    // Starts to load the level's scene beside the others and says under which name it will be found. None if no
-    // pack has it.
-    virtual std::optional<Engine::AsyncOperation> GetCurrentScene(int level, VersionManager::GameLevelGroup group,
+    // Starts to load the level's scene beside the others and says under which name it will be found. None if
+    // no pack has it.
+    virtual std::optional<Engine::AsyncOperation> GetCurrentScene(int level,
+                                                                  VersionManager::GameLevelGroup group,
                                                                   std::string& sceneName) = 0;
 };
 
