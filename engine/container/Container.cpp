@@ -3,11 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/base/TypeName.h"
-
 namespace Engine {
 
-void* Detail::Request::TakeGiven(std::type_index type) const {
+void* Detail::Request::TakeGiven(TypeId type) const {
     if (!given) return nullptr;
     for (auto& argument : *given) {
         if (argument.isUsed || argument.type != type) continue;
@@ -38,7 +36,7 @@ std::size_t Container::AddBinding(Binding binding) {
     return _bindings.size() - 1;
 }
 
-void Container::AddKey(std::type_index type, Key key) {
+void Container::AddKey(TypeId type, Key key) {
     _keys[type].push_back(std::move(key));
 }
 
@@ -46,11 +44,11 @@ void* Container::Instance(std::size_t index) {
     auto& binding = *_bindings[index];
     if (binding.instance) return binding.instance.get();
     if (binding.isCreating) {
-        throw std::logic_error("Context " + _name + ": " + TypeName(binding.type) +
+        throw std::logic_error("Context " + _name + ": " + std::string(binding.type.Name()) +
                                " needs itself to be created; one of the circle has to take a Lazy.");
     }
     if (!binding.create) {
-        throw std::logic_error("Context " + _name + ": " + TypeName(binding.type) +
+        throw std::logic_error("Context " + _name + ": " + std::string(binding.type.Name()) +
                                " is bound without a source.");
     }
     struct Creating {
@@ -71,32 +69,32 @@ void Container::Initialize(Binding& binding) {
     if (binding.asInitializable) binding.asInitializable(binding.instance.get())->Initialize();
 }
 
-const Container::Key* Container::FindKey(std::type_index consumer, std::type_index type,
-                                         std::string_view id) const {
+const Container::Key* Container::FindKey(TypeId consumer, TypeId type, std::string_view id) const {
     auto found = _keys.find(type);
     if (found == _keys.end()) return nullptr;
     const Key* forEveryone = nullptr;
     for (auto& key : found->second) {
         if (key.id != id) continue;
-        if (key.consumer == consumer && consumer != typeid(void)) return &key;
-        if (key.consumer != typeid(void)) continue;
+        if (key.consumer == consumer && !consumer.IsNone()) return &key;
+        if (!key.consumer.IsNone()) continue;
         if (forEveryone) {
-            throw std::logic_error("Context " + _name + ": " + TypeName(type) +
-                                   " is bound more than once, asked for by " + TypeName(consumer) + ".");
+            throw std::logic_error("Context " + _name + ": " + std::string(type.Name()) +
+                                   " is bound more than once, asked for by " + std::string(consumer.Name()) +
+                                   ".");
         }
         forEveryone = &key;
     }
     return forEveryone;
 }
 
-void* Container::FindBuiltIn(std::type_index type) {
-    if (type == typeid(Container)) return this;
-    if (type == typeid(SignalBus)) return &_signals;
-    if (type == typeid(Lifetime)) return &_lifetime;
+void* Container::FindBuiltIn(TypeId type) {
+    if (type == TypeId::Of<Container>()) return this;
+    if (type == TypeId::Of<SignalBus>()) return &_signals;
+    if (type == TypeId::Of<Lifetime>()) return &_lifetime;
     return nullptr;
 }
 
-void* Container::Find(const Detail::Request& request, std::type_index type, std::string_view id) {
+void* Container::Find(const Detail::Request& request, TypeId type, std::string_view id) {
     if (void* builtIn = FindBuiltIn(type)) return builtIn;
     for (auto* context = this; context; context = context->_parent) {
         if (auto* key = context->FindKey(request.consumer, type, id)) {
@@ -106,15 +104,15 @@ void* Container::Find(const Detail::Request& request, std::type_index type, std:
     return nullptr;
 }
 
-void* Container::Require(const Detail::Request& request, std::type_index type, std::string_view id) {
+void* Container::Require(const Detail::Request& request, TypeId type, std::string_view id) {
     if (void* found = Find(request, type, id)) return found;
-    std::string message = "Context " + _name + ": nothing is bound as " + TypeName(type);
+    std::string message = "Context " + _name + ": nothing is bound as " + std::string(type.Name());
     if (!id.empty()) message.append(" with the id ").append(id);
-    if (request.consumer != typeid(void)) message += ", which " + TypeName(request.consumer) + " needs";
+    if (!request.consumer.IsNone()) message += ", which " + std::string(request.consumer.Name()) + " needs";
     throw std::logic_error(message + ".");
 }
 
-std::vector<void*> Container::FindAll(std::type_index type) {
+std::vector<void*> Container::FindAll(TypeId type) {
     for (auto* context = this; context; context = context->_parent) {
         auto found = context->_keys.find(type);
         if (found == context->_keys.end()) continue;

@@ -7,12 +7,12 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <typeindex>
 #include <unordered_map>
 #include <utility>
 #include <vector>
 
 #include "engine/base/Lifetime.h"
+#include "engine/base/TypeId.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 
@@ -107,7 +107,7 @@ concept Wrapper = IsWrapper<std::remove_cv_t<T>>::value;
 
 // An argument handed over by a factory's caller.
 struct GivenArgument {
-    std::type_index type;
+    TypeId type;
     void* value;
     bool isUsed = false;
 };
@@ -115,11 +115,11 @@ struct GivenArgument {
 // Who asks, and with what at hand.
 struct Request {
     Container& container;
-    std::type_index consumer;
+    TypeId consumer;
     std::vector<GivenArgument>* given = nullptr;
 
     // The next given argument of exactly this type, or null.
-    void* TakeGiven(std::type_index type) const;
+    void* TakeGiven(TypeId type) const;
 };
 
 }  // namespace Detail
@@ -159,12 +159,12 @@ public:
     // Throws std::logic_error naming T and who asks if nothing is bound.
     template <class T>
     T& Resolve(std::string_view id = {}) {
-        return *static_cast<T*>(Require({*this, typeid(void)}, typeid(T), id));
+        return *static_cast<T*>(Require({*this, TypeId()}, TypeId::Of<T>(), id));
     }
     // Null if nothing is bound.
     template <class T>
     T* TryResolve(std::string_view id = {}) {
-        return static_cast<T*>(Find({*this, typeid(void)}, typeid(T), id));
+        return static_cast<T*>(Find({*this, TypeId()}, TypeId::Of<T>(), id));
     }
     template <class T>
     std::vector<T*> ResolveAll();
@@ -190,15 +190,15 @@ public:
     void Dispose();
 
     // For the templates of this header.
-    void* Find(const Detail::Request& request, std::type_index type, std::string_view id);
-    void* Require(const Detail::Request& request, std::type_index type, std::string_view id);
+    void* Find(const Detail::Request& request, TypeId type, std::string_view id);
+    void* Require(const Detail::Request& request, TypeId type, std::string_view id);
 
 private:
     template <class T>
     friend class BindingBuilder;
 
     struct Binding {
-        std::type_index type = typeid(void);
+        TypeId type;
         std::function<std::shared_ptr<void>(Container&)> create;
         std::shared_ptr<void> instance;
         bool onDemand = false;
@@ -214,16 +214,16 @@ private:
         std::size_t binding;
         void* (*cast)(void*);
         std::string id;
-        std::type_index consumer = typeid(void);
+        TypeId consumer;
     };
 
     std::size_t AddBinding(Binding binding);
-    void AddKey(std::type_index type, Key key);
+    void AddKey(TypeId type, Key key);
     void* Instance(std::size_t binding);
     void Initialize(Binding& binding);
-    const Key* FindKey(std::type_index consumer, std::type_index type, std::string_view id) const;
-    void* FindBuiltIn(std::type_index type);
-    std::vector<void*> FindAll(std::type_index type);
+    const Key* FindKey(TypeId consumer, TypeId type, std::string_view id) const;
+    void* FindBuiltIn(TypeId type);
+    std::vector<void*> FindAll(TypeId type);
     void CollectTicks();
     template <class Visit>
     void ForEachChild(const Visit& visit);
@@ -232,7 +232,7 @@ private:
     Container* _parent;
     SignalBus _signals;
     std::vector<std::unique_ptr<Binding>> _bindings;
-    std::unordered_map<std::type_index, std::vector<Key>> _keys;
+    std::unordered_map<TypeId, std::vector<Key>> _keys;
     // In the order of creation, to be freed in reverse.
     std::vector<std::size_t> _created;
     std::vector<ITickable*> _tickables;
@@ -257,14 +257,14 @@ struct Argument {
     template <class T>
     requires(!std::is_pointer_v<T> && !Wrapper<T> && !std::same_as<std::remove_cv_t<T>, Self>) operator T&()
         const {
-        void* found = request->TakeGiven(typeid(T));
-        if (!found) found = request->container.Require(*request, typeid(T), {});
+        void* found = request->TakeGiven(TypeId::Of<T>());
+        if (!found) found = request->container.Require(*request, TypeId::Of<T>(), {});
         return *static_cast<std::remove_cv_t<T>*>(found);
     }
     template <class T>
     operator T*() const {
-        if (void* given = request->TakeGiven(typeid(T*))) return *static_cast<T**>(given);
-        return static_cast<std::remove_cv_t<T>*>(request->container.Find(*request, typeid(T), {}));
+        if (void* given = request->TakeGiven(TypeId::Of<T*>())) return *static_cast<T**>(given);
+        return static_cast<std::remove_cv_t<T>*>(request->container.Find(*request, TypeId::Of<T>(), {}));
     }
     template <Wrapper T>
     operator T() const {
@@ -274,7 +274,7 @@ struct Argument {
 private:
     template <class T, FixedText id>
     Named<T, id> Make(Named<T, id>*) const {
-        return Named<T, id>(*static_cast<T*>(request->container.Require(*request, typeid(T), id.text)));
+        return Named<T, id>(*static_cast<T*>(request->container.Require(*request, TypeId::Of<T>(), id.text)));
     }
     template <class T>
     Lazy<T> Make(Lazy<T>*) const {
@@ -379,7 +379,7 @@ public:
     // Only for what `Consumer` itself asks for; goes before a binding for everyone.
     template <class Consumer>
     BindingBuilder& WhenInjectedInto() {
-        for (auto& [type, key] : _keys) key.consumer = typeid(Consumer);
+        for (auto& [type, key] : _keys) key.consumer = TypeId::Of<Consumer>();
         return *this;
     }
     // Created when first asked for.
@@ -408,22 +408,22 @@ private:
         auto cast = [](void* instance) -> void* {
             return static_cast<Interface*>(static_cast<T*>(instance));
         };
-        _keys.push_back({typeid(Interface), {_binding, cast, {}, typeid(void)}});
+        _keys.push_back({TypeId::Of<Interface>(), {_binding, cast, {}, TypeId()}});
     }
 
     Container& _container;
     std::size_t _binding;
-    std::vector<std::pair<std::type_index, Container::Key>> _keys;
+    std::vector<std::pair<TypeId, Container::Key>> _keys;
 };
 
 template <class T>
 BindingBuilder<T> Container::Bind() {
     Binding binding;
-    binding.type = typeid(T);
+    binding.type = TypeId::Of<T>();
     // An abstract or otherwise unconstructible T has to be followed by `From`.
     if constexpr (!std::is_abstract_v<T>) {
         binding.create = [](Container& container) {
-            return std::shared_ptr<void>(Detail::Construct<T>({container, typeid(T)}));
+            return std::shared_ptr<void>(Detail::Construct<T>({container, TypeId::Of<T>()}));
         };
     }
     binding.asInitializable = Detail::HookCast<T, IInitializable>();
@@ -436,7 +436,7 @@ BindingBuilder<T> Container::Bind() {
 template <class T>
 BindingBuilder<T> Container::BindInstance(T& instance) {
     Binding binding;
-    binding.type = typeid(T);
+    binding.type = TypeId::Of<T>();
     binding.instance = std::shared_ptr<void>(std::shared_ptr<void>(), &instance);
     return BindingBuilder<T>(*this, AddBinding(std::move(binding)));
 }
@@ -444,7 +444,7 @@ BindingBuilder<T> Container::BindInstance(T& instance) {
 template <class T>
 BindingBuilder<T> Container::BindValue(T value) {
     Binding binding;
-    binding.type = typeid(T);
+    binding.type = TypeId::Of<T>();
     binding.instance = std::make_shared<T>(std::move(value));
     return BindingBuilder<T>(*this, AddBinding(std::move(binding)));
 }
@@ -452,13 +452,13 @@ BindingBuilder<T> Container::BindValue(T value) {
 template <class T>
 std::vector<T*> Container::ResolveAll() {
     std::vector<T*> all;
-    for (void* instance : FindAll(typeid(T))) all.push_back(static_cast<T*>(instance));
+    for (void* instance : FindAll(TypeId::Of<T>())) all.push_back(static_cast<T*>(instance));
     return all;
 }
 
 template <class Object, class Class, class... Args>
 void Container::Inject(Object& object, void (Class::*method)(Args...)) {
-    Detail::Request request{*this, typeid(object)};
+    Detail::Request request{*this, TypeId::Of<Class>()};
     (static_cast<Class&>(object).*method)(Detail::Provide<Args>(request)...);
 }
 
@@ -477,8 +477,8 @@ T* Lazy<T>::Find() const {
 template <class T, class... Args>
 std::unique_ptr<T> Factory<T, Args...>::Create(Args... args) const {
     std::vector<Detail::GivenArgument> given{
-        {typeid(Args), const_cast<void*>(static_cast<const void*>(&args))}...};
-    return Detail::Construct<T>({*_container, typeid(T), &given});
+        {TypeId::Of<Args>(), const_cast<void*>(static_cast<const void*>(&args))}...};
+    return Detail::Construct<T>({*_container, TypeId::Of<T>(), &given});
 }
 
 }  // namespace Engine

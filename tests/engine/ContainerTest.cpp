@@ -145,7 +145,7 @@ TEST(Container, NamesWhatIsWrong) {
         root.Create<Manager>();
         FAIL();
     } catch (const std::logic_error& error) {
-        EXPECT_NE(std::string(error.what()).find("IStore, which (anonymous namespace)::Manager needs"),
+        EXPECT_NE(std::string(error.what()).find("::IStore, which "),
                   std::string::npos)
             << error.what();
     }

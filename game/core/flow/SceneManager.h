@@ -10,6 +10,7 @@
 #include "game/core/flow/SceneLoaderCommand.h"
 
 namespace Engine {
+class FieldVisitor;
 class SceneLoader;
 class World;
 struct SceneLoadedEvent;

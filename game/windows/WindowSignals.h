@@ -1,0 +1,19 @@
+#pragma once
+
+namespace Game::UI {
+
+class GameWindowManager;
+class MenuWindowManager;
+
+// A window has been shown: canvases bring themselves up to date.
+struct CanvasUpdateSignal {};
+
+// A scene's window manager is there, or gone (null).
+struct GameWindowRegisterSignal {
+    GameWindowManager* WindowManager = nullptr;
+};
+struct MenuWindowRegisterSignal {
+    MenuWindowManager* WindowManager = nullptr;
+};
+
+}  // namespace Game::UI
