@@ -81,6 +81,9 @@ public:
     void Destroy();
     bool IsDestroying() const { return _isDestroying; }
 
+    // Promises that it never moves.
+    bool IsStatic() const { return _isStatic; }
+
     // Survives the scene it is in: moves to the world's own scene.
     void KeepAcrossScenes();
 
@@ -111,6 +114,7 @@ private:
     bool _isActiveSelf = true;
     bool _isActive = false;
     bool _isDestroying = false;
+    bool _isStatic = false;
     // Of the context that this object holds.
     Container* _container = nullptr;
     std::unique_ptr<Lifetime> _activity;

@@ -25,12 +25,13 @@ namespace {
 struct ObjectFields {
     std::string name = "Object";
     bool isActive = true;
+    bool isStatic = false;
     Vec3 position{0, 0, 0};
     float rotation = 0;
     Vec2 scale{1, 1};
 
     void Fields(FieldVisitor& visit) {
-        visit("name", name)("active", isActive)("position", position)("rotation", rotation)("scale", scale);
+        visit("name", name)("active", isActive)("static", isStatic)("position", position)("rotation", rotation)("scale", scale);
     }
 };
 
@@ -147,7 +148,9 @@ std::vector<Object*> ObjectTemplate::Create(World& world, Object* parent, Scene*
     auto create = [&](auto& self, const Json& json, Object* above, const std::string& abovePlace) -> Object* {
         auto place = builder.Place(abovePlace, json);
         auto* object = builder.Build(json, place, [&](const ObjectFields& fields) {
-            return &world.MakeObject(fields.name, above, *scene, fields.isActive);
+            auto& made = world.MakeObject(fields.name, above, *scene, fields.isActive);
+            made._isStatic = fields.isStatic;
+            return &made;
         });
         if (!json.is_object()) return object;
         if (auto components = json.find("components"); components != json.end()) {

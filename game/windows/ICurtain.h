@@ -2,7 +2,8 @@
 
 namespace Game::UI {
 
-// A window that covers a change of scenes. It is not closed with the scene, but by whoever waits for the new one.
+// A window that covers a change of scenes. It is not closed with the scene, but by whoever waits for the new
+// one.
 class ICurtain {
 public:
     virtual ~ICurtain() = default;

@@ -39,8 +39,12 @@ template <class Manager, class RegisterSignal>
 class WindowManagerMirror : public Engine::IInitializable, public Engine::IDisposable {
 public:
     explicit WindowManagerMirror(Engine::SignalBus& signalBus) : _signalBus(signalBus) {}
-    void Initialize() override { _signalBus.Subscribe<RegisterSignal>(this, &WindowManagerMirror::OnRegister); }
-    void Dispose() override { _signalBus.Unsubscribe<RegisterSignal>(this, &WindowManagerMirror::OnRegister); }
+    void Initialize() override {
+        _signalBus.Subscribe<RegisterSignal>(this, &WindowManagerMirror::OnRegister);
+    }
+    void Dispose() override {
+        _signalBus.Unsubscribe<RegisterSignal>(this, &WindowManagerMirror::OnRegister);
+    }
 
     // Null while there is no such scene.
     Manager* GetManager() const { return _windowManager; }
@@ -52,11 +56,13 @@ private:
     Manager* _windowManager = nullptr;
 };
 
-class GameWindowManagerMirror final : public WindowManagerMirror<GameWindowManager, GameWindowRegisterSignal> {
+class GameWindowManagerMirror final
+    : public WindowManagerMirror<GameWindowManager, GameWindowRegisterSignal> {
     using WindowManagerMirror::WindowManagerMirror;
 };
 
-class MenuWindowManagerMirror final : public WindowManagerMirror<MenuWindowManager, MenuWindowRegisterSignal> {
+class MenuWindowManagerMirror final
+    : public WindowManagerMirror<MenuWindowManager, MenuWindowRegisterSignal> {
     using WindowManagerMirror::WindowManagerMirror;
 };
 

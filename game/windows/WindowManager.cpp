@@ -18,11 +18,18 @@ using Managers::SceneManager::SceneUnloadSignal;
 WindowManager::WindowManager(Engine::SignalBus& signalBus, Managers::GameManager::GameManager& gameManager,
                              Managers::GameManager::GamePauseManager& gamePauseManager,
                              Engine::Lazy<GameWindowManagerMirror> gameWindows)
-    : _gameManager(gameManager), _gamePauseManager(gamePauseManager), _signalBus(signalBus), _gameWindows(gameWindows) {}
+    : _gameManager(gameManager),
+      _gamePauseManager(gamePauseManager),
+      _signalBus(signalBus),
+      _gameWindows(gameWindows) {}
 
-void WindowManager::Initialize() { _signalBus.Subscribe<SceneUnloadSignal>(this, &WindowManager::OnSceneUnloaded); }
+void WindowManager::Initialize() {
+    _signalBus.Subscribe<SceneUnloadSignal>(this, &WindowManager::OnSceneUnloaded);
+}
 
-void WindowManager::Dispose() { _signalBus.Unsubscribe<SceneUnloadSignal>(this, &WindowManager::OnSceneUnloaded); }
+void WindowManager::Dispose() {
+    _signalBus.Unsubscribe<SceneUnloadSignal>(this, &WindowManager::OnSceneUnloaded);
+}
 
 bool WindowManager::IsRegistered(const IWindow& window) const {
     return std::find(_windowList.begin(), _windowList.end(), &window) != _windowList.end();

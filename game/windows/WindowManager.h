@@ -17,8 +17,9 @@ namespace Game::UI {
 
 class GameWindowManagerMirror;
 
-// Opens and closes the windows that register with it, and keeps the game paused while one is open. The global one
-// lives for the whole run; the level and the menu each have one of their own beside it. It does not own its windows.
+// Opens and closes the windows that register with it, and keeps the game paused while one is open. The global
+// one lives for the whole run; the level and the menu each have one of their own beside it. It does not own
+// its windows.
 class WindowManager : public Engine::IInitializable, public Engine::IDisposable {
 public:
     WindowManager(Engine::SignalBus& signalBus, Managers::GameManager::GameManager& gameManager,

@@ -1,0 +1,102 @@
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Bindings.h"
+#include "engine/scene/Context.h"
+#include "engine/tween/TweenRunner.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/core/flow/AlignManager.h"
+#include "game/core/flow/AsyncManager.h"
+#include "game/core/flow/CameraManager.h"
+#include "game/core/flow/FadeManager.h"
+#include "game/core/flow/SceneFailureHandler.h"
+#include "game/core/flow/SceneManager.h"
+#include "game/core/flow/SceneSignals.h"
+#include "game/menu/UIGlobalCanvas.h"
+
+// What binds the services that keep the game going from scene to scene.
+namespace Game::Managers {
+namespace {
+
+using Engine::Asset;
+using Engine::Container;
+using Engine::FieldVisitor;
+using Engine::ObjectTemplate;
+
+Engine::Object& ContextObject(Container& container) {
+    return container.Resolve<Engine::Object>();
+}
+
+}  // namespace
+
+class AsyncProcessorInstaller final : public Engine::Installer {
+    void InstallBindings(Container& container) override {
+        container.Bind<AsyncManager::AsyncManager>().FromExisting(
+            Engine::OnNewObject<AsyncManager::AsyncManager>("AsyncManager"));
+    }
+};
+BRENNVALE_COMPONENT(AsyncProcessorInstaller, Engine::Installer);
+
+class AlignManagerInstaller final : public Engine::Installer {
+    void InstallBindings(Container& container) override { container.Bind<AlignManager::AlignManager>(); }
+};
+BRENNVALE_COMPONENT(AlignManagerInstaller, Engine::Installer);
+
+class CameraManagerInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override {
+        visit("MainCamera", _mainCamera)("InterfaceCamera", _interfaceCamera);
+    }
+
+    void InstallBindings(Container& container) override {
+        using namespace CameraManager;
+        container.Signals().Declare<CameraShakedSignal>();
+        container.Bind<CameraView>()
+            .FromExisting(Engine::FromTemplate<CameraView>(_mainCamera, &ContextObject))
+            .WhenInjectedInto<MainCamera>();
+        container.Bind<CameraView>()
+            .FromExisting(Engine::FromTemplate<CameraView>(_interfaceCamera, &ContextObject))
+            .WhenInjectedInto<InterfaceCamera>();
+        container.Bind<MainCamera>();
+        container.Bind<InterfaceCamera>();
+    }
+
+    Asset<ObjectTemplate> _mainCamera;
+    Asset<ObjectTemplate> _interfaceCamera;
+};
+BRENNVALE_COMPONENT(CameraManagerInstaller, Engine::Installer);
+
+class FadeManagerInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override { visit("Fader", _fader)("Settings", _settings); }
+
+    void InstallBindings(Container& container) override {
+        auto findPlace = [](Container& c) -> Engine::Object& {
+            return c.Resolve<UI::UIGlobalCanvas>().GetNode("Fade");
+        };
+        container.Bind<Engine::CanvasGroup>()
+            .FromExisting(Engine::FromTemplate<Engine::CanvasGroup>(_fader, findPlace))
+            .WhenInjectedInto<FadeManager::FadeManager>();
+        container.BindValue(_settings);
+        container.Bind<FadeManager::FadeManager>();
+    }
+
+    Asset<ObjectTemplate> _fader;
+    FadeManager::FadeManager::Settings _settings;
+};
+BRENNVALE_COMPONENT(FadeManagerInstaller, Engine::Installer);
+
+class SceneManagerInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override { _settings.Fields(visit); }
+
+    void InstallBindings(Container& container) override {
+        using namespace SceneManager;
+        container.Signals().Declare<SceneUnloadSignal>();
+        container.Signals().Declare<SceneLoadedSignal>();
+        container.Signals().Declare<SceneFailedSignal>();
+        container.BindValue(_settings);
+        container.Bind<SceneManager::SceneManager>();
+        container.Bind<SceneFailureHandler>();
+    }
+
+    SceneManager::SceneManager::Settings _settings;
+};
+BRENNVALE_COMPONENT(SceneManagerInstaller, Engine::Installer);
+
+}  // namespace Game::Managers

@@ -1,0 +1,185 @@
+#pragma once
+
+#include <span>
+#include <string>
+
+#include "engine/async/RoutineRunner.h"
+#include "engine/fields/EnumNames.h"
+#include "engine/signals/SignalBus.h"
+#include "game/core/flow/GameStateEntity.h"
+
+namespace Engine {
+class FieldVisitor;
+}
+namespace Game::Managers::AsyncManager {
+class AsyncManager;
+}
+namespace Game::Managers::BoosterManager {
+class BoosterHandler;
+}
+namespace Game::Managers::InputManager {
+class IInputManager;
+}
+namespace Game::Managers::NetworkTimeManager {
+class INetworkTimeManager;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+namespace Game::Managers::SceneManager {
+class SceneManager;
+}
+namespace Game::Managers::VersionManager {
+enum class GameLevelGroup : int;
+}
+namespace Game::Systems {
+class AdSystem;
+class LogSystem;
+}  // namespace Game::Systems
+namespace Game::UI {
+class GameWindowManagerMirror;
+class WindowManager;
+}  // namespace Game::UI
+
+namespace Game::Managers::GameManager {
+
+class GameManager;
+class GamePauseManager;
+struct LoadedLevel;
+
+// The phases of the game, in the order in which a level is played. Each says where it goes by itself;
+// windows, goals and the level's timer bring about the other changes.
+
+// Until the first scenes are there: writes what a first run starts with, then opens the menu.
+class EmptyState final : public GameStateEntity {
+public:
+    struct Settings {
+        int MaxLifesCount = 5;
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    EmptyState(GameManager& gameManager, SceneManager::SceneManager& sceneManager,
+               SaveManager::ISaveManager& saveManager, const Settings& settings,
+               NetworkTimeManager::INetworkTimeManager& networkTimeManager);
+    void Start(const Arguments& arguments) override;
+    void Tick() override;
+
+private:
+    GameManager& _gameManager;
+    SceneManager::SceneManager& _sceneManager;
+    SaveManager::ISaveManager& _saveManager;
+    int _maxLifesCount;
+    NetworkTimeManager::INetworkTimeManager& _networkTimeManager;
+};
+
+// Takes a `MenuStateArguments`, or nothing.
+class MenuState final : public GameStateEntity {
+public:
+    enum class ETab : int { Home = 0, PremiumMarket = 1, EnergyStorage = 2, Teams = 3, Leaders = 4 };
+    struct MenuStateArguments {
+        ETab Tab = ETab::Home;
+    };
+
+    MenuState(SceneManager::SceneManager& sceneManager, UI::WindowManager& windowManager,
+              Engine::SignalBus& signalBus);
+    void Start(const Arguments& arguments) override;
+    const MenuStateArguments& GetArguments() const { return _args; }
+
+private:
+    SceneManager::SceneManager& _sceneManager;
+    UI::WindowManager& _windowManager;
+    Engine::SignalBus& _signalBus;
+    MenuStateArguments _args;
+};
+
+// Chooses the level and has its scene loaded.
+class LevelLoadingState final : public GameStateEntity {
+public:
+    LevelLoadingState(SaveManager::ISaveManager& saveManager, SceneManager::SceneManager& sceneManager,
+                      GameManager& gameManager, GamePauseManager& gamePauseManager,
+                      UI::WindowManager& windowManager, Systems::LogSystem& logSystem,
+                      Systems::AdSystem& adSystem, LoadedLevel& loadedLevel);
+    void Start(const Arguments& arguments) override;
+    void Tick() override;
+
+    static std::string GetSceneName(int level, VersionManager::GameLevelGroup group);
+
+private:
+    int ChooseLevel() const;
+
+    SaveManager::ISaveManager& _saveManager;
+    SceneManager::SceneManager& _sceneManager;
+    GameManager& _gameManager;
+    GamePauseManager& _gamePauseManager;
+    UI::WindowManager& _windowManager;
+    Systems::LogSystem& _logSystem;
+    Systems::AdSystem& _adSystem;
+    LoadedLevel& _loadedLevel;
+};
+
+// Takes the index of the loaded level.
+class BoosterApplyingState final : public GameStateEntity {
+public:
+    BoosterApplyingState(GameManager& gameManager, UI::WindowManager& windowManager,
+                         BoosterManager::BoosterHandler& boosterHandler);
+    void Start(const Arguments& arguments) override;
+    void Dispose() override;
+
+private:
+    GameManager& _gameManager;
+    UI::WindowManager& _windowManager;
+    BoosterManager::BoosterHandler& _boosterHandler;
+};
+
+// Waits for the first tap on the map.
+class PreGameplayState final : public GameStateEntity {
+public:
+    PreGameplayState(GameManager& gameManager, UI::WindowManager& windowManager,
+                     GamePauseManager& gamePauseManager, InputManager::IInputManager& inputManager,
+                     SceneManager::SceneManager& sceneManager, UI::GameWindowManagerMirror& gameWindows);
+    void Start(const Arguments& arguments) override;
+    void Tick() override;
+
+private:
+    bool IsTapped() const;
+
+    GameManager& _gameManager;
+    UI::WindowManager& _windowManager;
+    GamePauseManager& _gamePauseManager;
+    InputManager::IInputManager& _inputManager;
+    SceneManager::SceneManager& _sceneManager;
+    UI::GameWindowManagerMirror& _gameWindows;
+};
+
+// The level's own parts run the play.
+class GameplayState final : public GameStateEntity {};
+
+// The defeat: a sad sound, a pause, then the briefing offers another try.
+class GameOverState final : public GameStateEntity {
+public:
+    struct Settings {
+        // Between the sound and the briefing.
+        float WaitingTime = 0;
+        void Fields(Engine::FieldVisitor& visit);
+    };
+    GameOverState(AsyncManager::AsyncManager& asyncManager, UI::GameWindowManagerMirror& gameWindows,
+                  const Settings& settings, Engine::SignalBus& signalBus,
+                  SaveManager::ISaveManager& saveManager, const LoadedLevel& loadedLevel);
+    void Start(const Arguments& arguments) override;
+    void Dispose() override;
+
+private:
+    Engine::Routine Defeat();
+
+    AsyncManager::AsyncManager& _asyncManager;
+    UI::GameWindowManagerMirror& _gameWindows;
+    Settings _settings;
+    Engine::SignalBus& _signalBus;
+    SaveManager::ISaveManager& _saveManager;
+    const LoadedLevel& _loadedLevel;
+    Engine::RoutineHandle _defeat;
+};
+
+// The win sequence belongs to the goals and the win window.
+class VictoryState final : public GameStateEntity {};
+
+}  // namespace Game::Managers::GameManager

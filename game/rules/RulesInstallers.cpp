@@ -1,0 +1,39 @@
+#include "engine/scene/Context.h"
+#include "game/core/flow/AsyncManager.h"
+#include "game/economy/AdSystem.h"
+#include "game/rules/BoosterHandler.h"
+#include "game/rules/BoosterSceneHandler.h"
+#include "game/rules/TouchInputManager.h"
+
+namespace Game::Managers {
+
+class BoosterManagerInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<BoosterManager::BoosterAppliedSignal>();
+        container.Signals().Declare<BoosterManager::BoostersStartAppliedSignal>();
+        container.Signals().Declare<BoosterManager::BoostersStopAppliedSignal>();
+        container.Bind<BoosterManager::BoosterHandler>();
+    }
+};
+BRENNVALE_COMPONENT(BoosterManagerInstaller, Engine::Installer);
+
+class BoosterSceneHandlerInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override {
+        container.Bind<BoosterManager::BoosterSceneHandler>();
+    }
+};
+BRENNVALE_COMPONENT(BoosterSceneHandlerInstaller, Engine::Installer);
+
+class InputManagerInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override {
+        container.Bind<InputManager::TouchInputManager>().As<InputManager::IInputManager>();
+    }
+};
+BRENNVALE_COMPONENT(InputManagerInstaller, Engine::Installer);
+
+class AdSystemInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override { container.Bind<Systems::AdSystem>(); }
+};
+BRENNVALE_COMPONENT(AdSystemInstaller, Engine::Installer);
+
+}  // namespace Game::Managers

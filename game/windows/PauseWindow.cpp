@@ -1,0 +1,24 @@
+#include "game/windows/PauseWindow.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/ui/Button.h"
+#include "game/core/flow/GameManager.h"
+#include "game/windows/SceneWindowManagers.h"
+
+namespace Game::UI {
+
+BRENNVALE_COMPONENT(PauseWindow, StandardWindow);
+
+void PauseWindow::Construct(GameWindowManager& windowManager,
+                            Managers::GameManager::GameManager& gameManager) {
+    _gameManager = &gameManager;
+    Register(windowManager);
+    OnClick(_pauseButton.Get(), [this] { Close(); });
+    OnClick(_exitButton.Get(), [this] { _gameManager->ChangeState(Managers::GameManager::GameState::Menu); });
+}
+
+void PauseWindow::Fields(Engine::FieldVisitor& visit) {
+    visit("PauseButton", _pauseButton)("ExitButton", _exitButton);
+}
+
+}  // namespace Game::UI

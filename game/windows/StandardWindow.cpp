@@ -1,0 +1,95 @@
+#include "game/windows/StandardWindow.h"
+
+#include "engine/scene/Object.h"
+#include "engine/tween/ComponentTweens.h"
+#include "engine/tween/Sequence.h"
+#include "engine/tween/TweenRunner.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/core/audio/UIAudioSignals.h"
+#include "game/windows/WindowManager.h"
+
+namespace Game::UI {
+namespace {
+
+constexpr double fadeSeconds = 0.2;
+
+}  // namespace
+
+BRENNVALE_COMPONENT(StandardWindow, Engine::Component);
+
+void StandardWindow::Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus) {
+    _tweens = &tweens;
+    _signalBus = &signalBus;
+    _canvasGroup = &GetObject().Add<Engine::CanvasGroup>();
+    _canvasGroup->SetAlpha(0);
+    SetOpen(false);
+}
+
+void StandardWindow::Initialize() {
+    GetObject().SetActive(false);
+}
+
+void StandardWindow::Register(WindowManager& manager) {
+    _manager = &manager;
+    manager.RegisterWindow(*this);
+}
+
+void StandardWindow::OnClick(Engine::Button* button, std::function<void()> handler) {
+    if (!button) return;
+    auto owner = GetLifetime().GetToken();
+    button->AddListener(owner, std::move(handler));
+    button->AddListener(owner, [this] {
+        _signalBus->Fire(
+            Managers::AudioManager::UIAudioPlaySignal{Managers::AudioManager::EUIAudioClip::ButtonClick});
+    });
+}
+
+void StandardWindow::Close() {
+    _manager->Hide(*this);
+}
+
+void StandardWindow::SetOpen(bool isOpen) {
+    _canvasGroup->SetInteractable(isOpen);
+    _canvasGroup->SetBlocksTouches(isOpen);
+}
+
+void StandardWindow::Open() {
+    _tweens->CompleteAll(_canvasGroup);
+    _tweens->CompleteAll(&GetTransform());
+    GetObject().SetActive(true);
+    SetOpen(true);
+}
+
+void StandardWindow::FadeIn(std::function<void()> completed) {
+    auto fade = Engine::FadeTo(*_canvasGroup, 1, fadeSeconds);
+    if (completed) fade.OnComplete(std::move(completed));
+    _tweens->Play(fade);
+}
+
+void StandardWindow::FadeOut(double delay, double seconds) {
+    _tweens->CompleteAll(_canvasGroup);
+    Engine::Sequence fade(GetLifetime().GetToken());
+    fade.AppendInterval(delay).Append(Engine::FadeTo(*_canvasGroup, 0, seconds));
+    fade.OnComplete([this] {
+        SetOpen(false);
+        GetObject().SetActive(false);
+    });
+    _tweens->Play(fade);
+}
+
+void StandardWindow::Show(const Arguments&) {
+    Open();
+    GetObject().SetAsLastSibling();
+    FadeIn();
+}
+
+void StandardWindow::Hide() {
+    FadeOut(0, fadeSeconds);
+}
+
+bool StandardWindow::IsShowing() const {
+    return _canvasGroup->IsInteractable();
+}
+
+}  // namespace Game::UI

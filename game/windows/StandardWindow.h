@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/container/Container.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+#include "game/windows/IWindow.h"
+
+namespace Engine {
+class Button;
+class CanvasGroup;
+class TweenRunner;
+}  // namespace Engine
+
+namespace Game::UI {
+
+class WindowManager;
+
+// What every window does unless it says otherwise: it waits hidden, fades in over the windows before it,
+// counts as showing until it has faded out, and asks its manager to close it.
+class StandardWindow : public Engine::Component, public IWindow, public Engine::IInitializable {
+public:
+    void Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus);
+    void Initialize() override;
+
+    void Show(const Arguments& arguments) override;
+    void Hide() override;
+    bool IsShowing() const override;
+
+protected:
+    // Registers the window. Called once, by the derived class's `Construct`.
+    void Register(WindowManager& manager);
+    // The handler, then the sound of a click.
+    void OnClick(Engine::Button* button, std::function<void()> handler);
+    void Close();
+
+    // Ends what runs on the window, with its completion, and makes it take touches.
+    void Open();
+    void FadeIn(std::function<void()> completed = {});
+    void FadeOut(double delay, double seconds);
+
+    Engine::SignalBus& GetSignalBus() const { return *_signalBus; }
+    Engine::TweenRunner& GetTweens() const { return *_tweens; }
+    Engine::CanvasGroup& GetGroup() const { return *_canvasGroup; }
+
+private:
+    void SetOpen(bool isOpen);
+
+    Engine::TweenRunner* _tweens = nullptr;
+    Engine::SignalBus* _signalBus = nullptr;
+    Engine::CanvasGroup* _canvasGroup = nullptr;
+    WindowManager* _manager = nullptr;
+};
+
+}  // namespace Game::UI

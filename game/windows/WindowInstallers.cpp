@@ -1,0 +1,96 @@
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Bindings.h"
+#include "engine/scene/Context.h"
+#include "game/menu/UIGlobalCanvas.h"
+#include "game/windows/CurtainWindow.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/LevelBriefingWindow.h"
+#include "game/windows/LoadingSignals.h"
+#include "game/windows/PauseWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+
+// Where each window comes from and where it stands. Where one type derives from another, the base is bound
+// first, since managers answer with the first that fits.
+namespace Game::UI {
+namespace {
+
+using Engine::Asset;
+using Engine::Container;
+using Engine::FieldVisitor;
+using Engine::ObjectTemplate;
+
+template <class Window>
+void InstallGlobal(Container& container, const Asset<ObjectTemplate>& source, std::string node) {
+    auto findPlace = [node = std::move(node)](Container& c) -> Engine::Object& {
+        return c.Resolve<UIGlobalCanvas>().GetNode(node);
+    };
+    container.Bind<Window>().FromExisting(Engine::FromTemplate<Window>(source, findPlace));
+}
+
+template <class Window>
+void InstallInScene(Container& container, const Asset<ObjectTemplate>& source) {
+    // The scene's context holds its canvas.
+    auto findPlace = [](Container& c) -> Engine::Object& {
+        auto* node = c.Resolve<Engine::Object>().FindChild("Canvas/Windows");
+        if (!node) throw std::logic_error("The scene has no Canvas/Windows.");
+        return *node;
+    };
+    container.Bind<Window>().FromExisting(Engine::FromTemplate<Window>(source, findPlace));
+}
+
+}  // namespace
+
+class UIGlobalCanvasInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override { visit("GlobalCanvas", _globalCanvas); }
+    void InstallBindings(Container& container) override {
+        container.Signals().Declare<CanvasUpdateSignal>();
+        container.Bind<UIGlobalCanvas>().FromExisting(Engine::FromTemplate<UIGlobalCanvas>(
+            _globalCanvas, [](Container& c) -> Engine::Object& { return c.Resolve<Engine::Object>(); }));
+    }
+    Asset<ObjectTemplate> _globalCanvas;
+};
+BRENNVALE_COMPONENT(UIGlobalCanvasInstaller, Engine::Installer);
+
+class WindowManagerInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override {
+        visit("LoadingLevelWindow", _loadingLevelWindow)("InfinityLoadingWindow", _infinityLoadingWindow)(
+            "GenericErrorWindow", _genericErrorWindow);
+    }
+    void InstallBindings(Container& container) override {
+        container.Signals().Declare<LoadingLevelStartedSignal>();
+        container.Signals().Declare<LoadingLevelPrepareSignal>();
+        container.Signals().Declare<GameWindowRegisterSignal>();
+        container.Signals().Declare<MenuWindowRegisterSignal>();
+        container.Bind<WindowManager>();
+        container.Bind<GameWindowManagerMirror>();
+        container.Bind<MenuWindowManagerMirror>();
+        InstallGlobal<LoadingLevelWindow>(container, _loadingLevelWindow, "LevelLoad");
+        InstallGlobal<InfinityLoadingWindow>(container, _infinityLoadingWindow, "LevelLoad");
+        InstallGlobal<GenericErrorWindow>(container, _genericErrorWindow, "Windows");
+    }
+    Asset<ObjectTemplate> _loadingLevelWindow;
+    Asset<ObjectTemplate> _infinityLoadingWindow;
+    Asset<ObjectTemplate> _genericErrorWindow;
+};
+BRENNVALE_COMPONENT(WindowManagerInstaller, Engine::Installer);
+
+class GameWindowManagerInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override {
+        visit("PauseWindow", _pauseWindow)("LevelBriefingWindow", _levelBriefingWindow);
+    }
+    void InstallBindings(Container& container) override {
+        container.Bind<GameWindowManager>();
+        InstallInScene<PauseWindow>(container, _pauseWindow);
+        InstallInScene<LevelBriefingWindow>(container, _levelBriefingWindow);
+    }
+    Asset<ObjectTemplate> _pauseWindow;
+    Asset<ObjectTemplate> _levelBriefingWindow;
+};
+BRENNVALE_COMPONENT(GameWindowManagerInstaller, Engine::Installer);
+
+class MenuWindowManagerInstaller final : public Engine::Installer {
+    void InstallBindings(Container& container) override { container.Bind<MenuWindowManager>(); }
+};
+BRENNVALE_COMPONENT(MenuWindowManagerInstaller, Engine::Installer);
+
+}  // namespace Game::UI
