@@ -44,6 +44,7 @@ struct Application::Parts {
         signals.Subscribe<QuitSignal>(services.GetLifetime(), [this](const QuitSignal&) { hasQuit = true; });
         services.BindValue(settings.folders);
         services.BindInstance(window);
+        services.BindInstance(events);
         services.BindInstance(clock);
         services.BindInstance(audio);
         services.BindInstance(http);
@@ -72,6 +73,8 @@ struct Application::Parts {
     }
 
     Window window;
+    // Of this frame, for whoever looks at fingers on the map.
+    PlatformEvents events;
     Clock clock;
     AudioDevice audio;
     HttpClient http;
@@ -137,7 +140,7 @@ void Application::Step(double seconds, const PlatformEvents& events) {
     if (p.isInBackground) return;
 
     p.clock.Advance(seconds);
-    p.audio.Update(p.clock.UnscaledDeltaTime());
+    p.events = events;
     p.http.Update();
     p.background.Update();
     p.scenes.Update();
@@ -153,6 +156,7 @@ void Application::Step(double seconds, const PlatformEvents& events) {
     p.services.LateTick();
     p.world.RunLateUpdates();
     p.world.DestroyMarked();
+    p.audio.Update(p.clock.UnscaledDeltaTime());
 }
 
 void Application::Draw() {
