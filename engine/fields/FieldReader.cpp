@@ -165,9 +165,9 @@ void FieldReader::AssetValue(std::type_index type, std::string& path, std::share
     if (!asset) Error(fmt::format("there is no {} \"{}\"", TypeName(type), path));
 }
 
-void FieldReader::LinkValue(std::string& path, std::type_index type, LinkTarget& target) {
+void FieldReader::LinkValue(std::string& path, TypeId type, void* link, AcceptObject accept) {
     Value(path);
-    if (!path.empty()) _links.push_back({Place(), path, type, &target});
+    if (!path.empty()) _links.push_back({Place(), path, type, link, accept});
 }
 
 std::vector<PendingLink> FieldReader::TakeLinks() {

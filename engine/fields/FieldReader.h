@@ -10,14 +10,13 @@
 
 namespace Engine {
 
-class LinkTarget;
-
 // A link that waits for all objects to exist.
 struct PendingLink {
     std::string place;
     std::string path;
-    std::type_index type;
-    LinkTarget* target;
+    TypeId type;
+    void* link;
+    bool (*accept)(void* link, Object& object);
 };
 
 // Fills a record from JSON. What does not fit keeps its default and is named in `errors` with its place; so
@@ -56,7 +55,7 @@ private:
     void BeginRecord() override;
     void EndRecord() override;
     void AssetValue(std::type_index type, std::string& path, std::shared_ptr<const void>& asset) override;
-    void LinkValue(std::string& path, std::type_index type, LinkTarget& target) override;
+    void LinkValue(std::string& path, TypeId type, void* link, AcceptObject accept) override;
 
     const nlohmann::ordered_json& Current() const;
     std::string Place() const;

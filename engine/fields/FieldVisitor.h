@@ -12,11 +12,13 @@
 #include <vector>
 
 #include "engine/base/Geometry.h"
+#include "engine/base/TypeId.h"
 #include "engine/fields/EnumNames.h"
 
 namespace Engine {
 
 class FieldVisitor;
+class Object;
 template <class T>
 class Asset;
 template <class T>
@@ -83,8 +85,10 @@ protected:
     virtual void EndRecord() = 0;
 
     virtual void AssetValue(std::type_index type, std::string& path, std::shared_ptr<const void>& asset) = 0;
-    // A reader calls `resolve` with the object once all of them exist; it answers whether it fits.
-    virtual void LinkValue(std::string& path, std::type_index type, class LinkTarget& target) = 0;
+    // A reader calls `accept` with the link and the object once all objects exist; it answers whether that
+    // fits.
+    using AcceptObject = bool (*)(void* link, Object& object);
+    virtual void LinkValue(std::string& path, TypeId type, void* link, AcceptObject accept) = 0;
 
 private:
     void Visit(bool& value) { Value(value); }
@@ -158,7 +162,8 @@ private:
 
     template <class T>
     void Visit(Link<T>& link) {
-        LinkValue(link._path, typeid(T), link);
+        LinkValue(link._path, TypeId::Of<T>(), &link,
+                  [](void* self, Object& object) { return static_cast<Link<T>*>(self)->Accept(object); });
     }
 };
 

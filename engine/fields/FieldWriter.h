@@ -40,7 +40,7 @@ private:
     void BeginRecord() override { _levels.back() = Json::object(); }
     void EndRecord() override {}
     void AssetValue(std::type_index, std::string& path, std::shared_ptr<const void>&) override;
-    void LinkValue(std::string& path, std::type_index, LinkTarget&) override { _levels.back() = path; }
+    void LinkValue(std::string& path, TypeId, void*, AcceptObject) override { _levels.back() = path; }
 
     // The value being written, below the one that it goes into.
     std::vector<Json> _levels{Json::object()};

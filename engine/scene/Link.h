@@ -7,18 +7,11 @@
 
 namespace Engine {
 
-class LinkTarget {
-public:
-    virtual ~LinkTarget() = default;
-    // False if the object has not what the link asks for.
-    virtual bool Accept(Object& object) = 0;
-};
-
 // An editable reference to another object of the same scene, or to a component or interface on it. Content
 // gives a path such as "Body/Icon": it is looked for below the object that holds the link, then below each of
 // its parents in turn, so it goes on working when a template is put into another. "." is the object itself.
 template <class T>
-class Link final : public LinkTarget {
+class Link final {
 public:
     Link() = default;
     Link(T* target, const Object& object) : _weak(target, object.GetLifetime().GetToken()) {}
@@ -28,7 +21,8 @@ public:
     T& operator*() const { return *Get(); }
     explicit operator bool() const { return Get() != nullptr; }
 
-    bool Accept(Object& object) override {
+    // False if the object has not what the link asks for.
+    bool Accept(Object& object) {
         T* target;
         if constexpr (std::is_same_v<T, Object>) {
             target = &object;

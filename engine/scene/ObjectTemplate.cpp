@@ -64,8 +64,8 @@ public:
             auto* target = FindFrom(*from, link.path);
             if (!target) {
                 _errors.push_back(link.place + ": there is no object \"" + link.path + "\"");
-            } else if (!link.target->Accept(*target)) {
-                _errors.push_back(link.place + ": \"" + link.path + "\" has no " + TypeName(link.type));
+            } else if (!link.accept(link.link, *target)) {
+                _errors.push_back(link.place + ": \"" + link.path + "\" has no " + std::string(link.type.Name()));
             }
         }
     }
