@@ -95,10 +95,20 @@ public:
         component->Fields(reader);
         reader.ReportUnknown({"type"});
         for (auto& link : reader.TakeLinks()) _links.push_back({&object, std::move(link)});
+        ApplyOverrides(name, *component);
         return component;
     }
 
 private:
+    void ApplyOverrides(const std::string& name, Component& component) {
+        auto& overrides = _world.Overrides();
+        auto found = overrides.is_object() ? overrides.find(name) : overrides.end();
+        if (found == overrides.end()) return;
+        FieldReader reader(*found, "settings: " + name, _assets, _errors);
+        component.Fields(reader);
+        reader.ReportUnknown();
+    }
+
     // Below the object itself, then beside each of its parents in turn.
     static Object* FindFrom(Object& from, std::string_view path) {
         if (path == ".") return &from;

@@ -1,6 +1,7 @@
 #include "engine/scene/World.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 #include <stdexcept>
 
 #include "engine/base/Log.h"
@@ -41,7 +42,8 @@ Object* Scene::FindObject(std::string_view path) const {
     return nullptr;
 }
 
-World::World(Container& engineServices) : _engineServices(engineServices) {
+World::World(Container& engineServices)
+    : _engineServices(engineServices), _overrides(std::make_unique<nlohmann::ordered_json>()) {
     _activeScene = &CreateScene("Lasting");
 }
 
@@ -49,6 +51,8 @@ World::~World() {
     while (_scenes.size() > 1) DestroyScene(*_scenes.back());
     DestroyScene(*_scenes.front());
 }
+
+void World::SetOverrides(nlohmann::ordered_json overrides) { *_overrides = std::move(overrides); }
 
 Container& World::RootContainer() const {
     return _rootContainer ? *_rootContainer : _engineServices;

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <span>
 #include <string>
@@ -53,6 +54,10 @@ public:
     Object& CreateObject(std::string name, Object* parent = nullptr, Scene* scene = nullptr);
     Object& Instantiate(const ObjectTemplate& content, const Placement& placement = {});
 
+    // Fields that go before those of the content, by component: {"Camera": {"size": 12}}.
+    void SetOverrides(nlohmann::ordered_json overrides);
+    const nlohmann::ordered_json& Overrides() const { return *_overrides; }
+
     // ---- The frame, in this order.
     void RunStarts();
     void RunUpdates();
@@ -96,6 +101,7 @@ private:
     RunningList _updating;
     RunningList _lateUpdating;
     std::vector<Weak<Object>> _marked;
+    std::unique_ptr<nlohmann::ordered_json> _overrides;
 };
 
 }  // namespace Engine

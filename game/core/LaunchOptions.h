@@ -1,0 +1,28 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Game {
+
+// What the player, or a test, can choose when the game starts.
+struct LaunchOptions {
+    int width = 540;
+    int height = 960;
+    std::filesystem::path content;
+    std::filesystem::path data = "data";
+    // Empty: as the content says.
+    std::string packServer;
+    // Two letters; empty: the system's.
+    std::string language;
+    // JSON by component, such as {"FadeManagerInstaller": {"Settings": {"FadeSpeed": 5}}}; goes before the
+    // shipped values.
+    std::filesystem::path settings;
+
+    // Takes the options that it knows out of `arguments`. Throws std::invalid_argument for a value that is
+    // none.
+    static LaunchOptions Take(std::vector<std::string>& arguments);
+};
+
+}  // namespace Game

@@ -1,0 +1,283 @@
+#include "tests/drive/Session.h"
+
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/fields/FieldWriter.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+#include "engine/render/RenderPipeline.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/UiInput.h"
+#include "game/core/Launch.h"
+
+namespace Drive {
+
+using namespace Engine;
+
+namespace {
+
+constexpr double frameSeconds = 1.0 / 60;
+
+float ToNumber(const std::string& word) {
+    float number = 0;
+    auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    if (error != std::errc() || end != word.data() + word.size())
+        throw std::invalid_argument(word + " is no number.");
+    return number;
+}
+
+// The first active object of that name, depth first.
+Object* FindByName(Object& object, std::string_view name) {
+    if (!object.IsActive()) return nullptr;
+    if (object.Name() == name) return &object;
+    for (auto& child : object.Children()) {
+        if (auto* found = FindByName(*child, name)) return found;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+struct Session::Command {
+    const char* name;
+    const char* help;
+    std::size_t leastWords;
+    Json (*run)(Session&, const std::vector<std::string>& words);
+};
+
+const std::vector<Session::Command>& Session::Commands() {
+    static const std::vector<Command> commands{
+        {"step", "step N: go on by N frames of 1/60 s", 1,
+         [](Session& s, const auto& w) {
+             s.Step(static_cast<int>(ToNumber(w[0])));
+             return Json::object();
+         }},
+        {"press", "press X Y: put the finger down; pixels from the upper left, as in a picture of `shot`", 2,
+         [](Session& s, const auto& w) {
+             s.Press({ToNumber(w[0]), ToNumber(w[1])});
+             return Json::object();
+         }},
+        {"move", "move X Y: move the finger that is down", 2,
+         [](Session& s, const auto& w) {
+             s.Move({ToNumber(w[0]), ToNumber(w[1])});
+             return Json::object();
+         }},
+        {"release", "release: lift the finger", 0,
+         [](Session& s, const auto&) {
+             s.Release();
+             return Json::object();
+         }},
+        {"tap", "tap X Y, or tap NAME: press, a frame, release, a frame; by name only if nothing covers it",
+         1,
+         [](Session& s, const auto& w) {
+             if (w.size() == 1) return s.Tap(w[0]);
+             s.Tap(Vec2(ToNumber(w[0]), ToNumber(w[1])));
+             return Json::object();
+         }},
+        {"shot", "shot FILE.png: the picture on the screen", 1,
+         [](Session& s, const auto& w) {
+             s.Shoot(w[0]);
+             return Json::object();
+         }},
+        {"tree", "tree [PATH]: objects with names, activity, position on the screen and text", 0,
+         [](Session& s, const auto& w) {
+             Json scenes = Json::array();
+             if (!w.empty()) {
+                 auto* object = s.Find(w[0]);
+                 if (!object) throw std::invalid_argument("There is no object " + w[0] + ".");
+                 return Json{{"tree", s.Describe(*object, true)}};
+             }
+             for (auto& scene : s._application->Services().Resolve<World>().Scenes()) {
+                 Json roots = Json::array();
+                 for (auto& root : scene->Roots()) roots.push_back(s.Describe(*root, true));
+                 scenes.push_back({{"scene", scene->Name()}, {"roots", std::move(roots)}});
+             }
+             return Json{{"tree", std::move(scenes)}};
+         }},
+        {"get", "get PATH: an object with the fields of its components", 1,
+         [](Session& s, const auto& w) {
+             auto* object = s.Find(w[0]);
+             if (!object) throw std::invalid_argument("There is no object " + w[0] + ".");
+             auto answer = s.Describe(*object, false);
+             answer["components"] = s.DescribeFields(*object);
+             return answer;
+         }},
+        {"background", "background: leave the screen", 0,
+         [](Session& s, const auto&) {
+             s.SetInBackground(true);
+             return Json::object();
+         }},
+        {"foreground", "foreground: come back", 0,
+         [](Session& s, const auto&) {
+             s.SetInBackground(false);
+             return Json::object();
+         }},
+        {"quit", "quit: leave the game", 0,
+         [](Session& s, const auto&) {
+             s._events.quitRequested = true;
+             s.Step(1);
+             return Json::object();
+         }},
+        {"help", "help: this list", 0,
+         [](Session&, const auto&) {
+             Json lines = Json::array();
+             for (auto& command : Commands()) lines.push_back(command.help);
+             return Json{{"help", std::move(lines)}};
+         }},
+    };
+    return commands;
+}
+
+Session::Session(const SessionOptions& options) {
+    auto settings = Game::SettingsFor(options.launch);
+    settings.window.isOffscreen = true;
+    settings.audio = AudioOutputKind::Silent;
+    settings.utcStart = options.startTime;
+    settings.seed = options.seed;
+    _application = std::make_unique<Application>(settings);
+    Game::Launch(*_application, options.launch);
+}
+
+Session::~Session() = default;
+
+bool Session::HasEnded() const {
+    return _application->HasQuit();
+}
+
+Json Session::Execute(const std::vector<std::string>& words) {
+    if (words.empty()) return {{"error", "There is no command."}};
+    try {
+        for (auto& command : Commands()) {
+            if (words[0] != command.name) continue;
+            std::vector<std::string> rest(words.begin() + 1, words.end());
+            if (rest.size() < command.leastWords) return {{"error", command.help}};
+            return command.run(*this, rest);
+        }
+        return {{"error", "There is no command " + words[0] + "; help lists them."}};
+    } catch (const std::exception& error) {
+        return {{"error", error.what()}};
+    }
+}
+
+void Session::Step(int frames) {
+    for (int i = 0; i < frames && !HasEnded(); ++i) {
+        _touches.TakeFrame(_events.touches);
+        _application->Step(frameSeconds, _events);
+        _events.Clear();
+    }
+}
+
+bool Session::StepUntil(const std::function<bool()>& condition, double seconds) {
+    for (int i = 0; i < static_cast<int>(seconds / frameSeconds); ++i) {
+        if (condition()) return true;
+        Step(1);
+    }
+    return condition();
+}
+
+void Session::Press(Vec2 position) {
+    float height = _application->GetWindow().GetSize().y;
+    _finger = {position.x, height - position.y};
+    _touches.Press(0, _finger);
+}
+
+void Session::Move(Vec2 position) {
+    _finger = {position.x, _application->GetWindow().GetSize().y - position.y};
+    _touches.Move(0, _finger);
+}
+
+void Session::Release() {
+    _touches.Release(0, _finger);
+}
+
+void Session::Tap(Vec2 position) {
+    Press(position);
+    Step(1);
+    Release();
+    Step(1);
+}
+
+Json Session::Tap(std::string_view nameOrPath) {
+    auto* object = Find(nameOrPath);
+    if (!object) return {{"error", "There is no active object " + std::string(nameOrPath) + "."}};
+    auto place = PlaceOnScreen(*object);
+    auto size = _application->GetWindow().GetSize();
+    if (!place || !Rect{{0, 0}, size}.Contains(*place)) {
+        return {{"error", object->Path() + " is not on the screen."}};
+    }
+    auto* hit = _application->Services().Resolve<UiInput>().FindAt(*place);
+    bool isInterface = object->Find<RectTransform>() != nullptr;
+    bool isHit = hit ? &hit->GetObject() == object || hit->GetObject().IsBelow(*object) : !isInterface;
+    if (!isHit) {
+        return {{"error", object->Path() + " cannot be tapped."},
+                {"coveredBy", hit ? hit->GetObject().Path() : ""}};
+    }
+    Tap(Vec2(place->x, size.y - place->y));
+    return {{"tapped", object->Path()}};
+}
+
+void Session::SetInBackground(bool isInBackground) {
+    _events.lifecycle.push_back(isInBackground ? LifecycleChange::Background : LifecycleChange::Foreground);
+    if (isInBackground) _touches.CancelAll();
+    Step(1);
+}
+
+void Session::Shoot(const std::string& file) {
+    _application->Draw();
+    auto png = EncodePng(_application->GetWindow().ReadFrame());
+    if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()})) {
+        throw std::runtime_error("Cannot write " + file + ".");
+    }
+}
+
+Object* Session::Find(std::string_view nameOrPath) const {
+    auto& scenes = _application->Services().Resolve<World>().Scenes();
+    for (auto& scene : scenes) {
+        if (auto* found = scene->FindObject(nameOrPath)) return found;
+    }
+    for (auto scene = scenes.rbegin(); scene != scenes.rend(); ++scene) {
+        for (auto& root : (*scene)->Roots()) {
+            if (auto* found = FindByName(*root, nameOrPath)) return found;
+        }
+    }
+    return nullptr;
+}
+
+std::optional<Vec2> Session::PlaceOnScreen(Object& object) const {
+    if (auto* rect = object.Find<RectTransform>()) return UiInput::CenterOf(*rect);
+    auto* camera = _application->Services().Resolve<RenderPipeline>().FindCamera(0);
+    if (!camera) return std::nullopt;
+    auto* collider = object.FindInChildren<Collider>(false);
+    return camera->ToScreen(collider ? collider->GetBounds().Center()
+                                     : Vec2(object.GetTransform().Position()));
+}
+
+Json Session::Describe(Object& object, bool withChildren) const {
+    Json json{{"name", object.Name()}, {"active", object.IsActive()}};
+    if (auto place = PlaceOnScreen(object)) {
+        json["at"] = {std::lround(place->x), std::lround(_application->GetWindow().GetSize().y - place->y)};
+    }
+    if (auto* label = object.Find<Label>()) json["text"] = label->GetText();
+    if (withChildren && !object.Children().empty()) {
+        auto& children = json["children"] = Json::array();
+        for (auto& child : object.Children()) children.push_back(Describe(*child, true));
+    }
+    return json;
+}
+
+Json Session::DescribeFields(Object& object) const {
+    Json components = Json::array();
+    for (auto& component : object.Components()) {
+        Json fields{{"type", ComponentType::Of(*component).name}};
+        fields.update(FieldWriter::Write(*component));
+        components.push_back(std::move(fields));
+    }
+    return components;
+}
+
+}  // namespace Drive

@@ -1,0 +1,67 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/app/Application.h"
+#include "engine/platform/TouchTracker.h"
+#include "game/core/LaunchOptions.h"
+
+namespace Drive {
+
+using Json = nlohmann::ordered_json;
+
+struct SessionOptions {
+    Game::LaunchOptions launch;
+    // Seconds since 1970.
+    double startTime = 1767225600;
+    std::uint32_t seed = 1;
+};
+
+// The real game without a window, stepped by hand. The same options and commands give the same run.
+class Session final {
+public:
+    explicit Session(const SessionOptions& options);
+    ~Session();
+
+    // One command and its arguments; the answer has an "error" if it could not be done.
+    Json Execute(const std::vector<std::string>& words);
+    bool HasEnded() const;
+
+    // ---- For tests in the same program
+    void Step(int frames);
+    // Steps until the condition holds; false if it does not within `seconds` of game time.
+    bool StepUntil(const std::function<bool()>& condition, double seconds);
+    void Press(Engine::Vec2 position);
+    void Move(Engine::Vec2 position);
+    void Release();
+    // Through whatever lies over it; the answer names what covers it.
+    Json Tap(std::string_view nameOrPath);
+    void Tap(Engine::Vec2 position);
+    void SetInBackground(bool isInBackground);
+    void Shoot(const std::string& file);
+    // By path, or the first object of that name that is active; null if there is none.
+    Engine::Object* Find(std::string_view nameOrPath) const;
+    Engine::Application& GetApplication() { return *_application; }
+
+private:
+    struct Command;
+    static const std::vector<Command>& Commands();
+
+    Json Describe(Engine::Object& object, bool withChildren) const;
+    Json DescribeFields(Engine::Object& object) const;
+    // In pixels with y up; none for what has no place on the screen.
+    std::optional<Engine::Vec2> PlaceOnScreen(Engine::Object& object) const;
+
+    std::unique_ptr<Engine::Application> _application;
+    Engine::TouchTracker _touches;
+    Engine::PlatformEvents _events;
+    Engine::Vec2 _finger{0, 0};
+};
+
+}  // namespace Drive
