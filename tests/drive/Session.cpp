@@ -3,6 +3,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/async/BackgroundWork.h"
 #include "engine/fields/FieldWriter.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
@@ -88,7 +89,7 @@ const std::vector<Session::Command>& Session::Commands() {
          [](Session& s, const auto& w) {
              Json scenes = Json::array();
              if (!w.empty()) {
-                 auto* object = s.Find(w[0]);
+                 Object* object = s.Find(w[0]);
                  if (!object) throw std::invalid_argument("There is no object " + w[0] + ".");
                  return Json{{"tree", s.Describe(*object, true)}};
              }
@@ -101,7 +102,7 @@ const std::vector<Session::Command>& Session::Commands() {
          }},
         {"get", "get PATH: an object with the fields of its components", 1,
          [](Session& s, const auto& w) {
-             auto* object = s.Find(w[0]);
+             Object* object = s.Find(w[0]);
              if (!object) throw std::invalid_argument("There is no object " + w[0] + ".");
              auto answer = s.Describe(*object, false);
              answer["components"] = s.DescribeFields(*object);
@@ -140,6 +141,8 @@ Session::Session(const SessionOptions& options) {
     settings.utcStart = options.startTime;
     settings.seed = options.seed;
     _application = std::make_unique<Application>(settings);
+    // Loads take as many frames in every run.
+    _application->Services().Resolve<BackgroundWork>().SetWaiting(true);
     Game::Launch(*_application, options.launch);
 }
 
@@ -203,7 +206,7 @@ void Session::Tap(Vec2 position) {
 }
 
 Json Session::Tap(std::string_view nameOrPath) {
-    auto* object = Find(nameOrPath);
+    Object* object = Find(nameOrPath);
     if (!object) return {{"error", "There is no active object " + std::string(nameOrPath) + "."}};
     auto place = PlaceOnScreen(*object);
     auto size = _application->GetWindow().GetSize();

@@ -12,6 +12,10 @@
 #include "engine/platform/TouchTracker.h"
 #include "game/core/LaunchOptions.h"
 
+namespace Engine {
+class Object;
+}
+
 namespace Drive {
 
 using Json = nlohmann::ordered_json;
