@@ -8,6 +8,7 @@
 #include <memory>
 #include <optional>
 #include <string_view>
+#include <thread>
 
 #include "engine/base/Log.h"
 
@@ -17,6 +18,7 @@ namespace {
 
 // How long a hidden game sleeps between two looks at its events.
 constexpr int hiddenWaitMilliseconds = 100;
+constexpr std::chrono::milliseconds shortestFrame{5};
 constexpr std::int64_t mouseFinger = 0;
 
 [[noreturn]] void Fail(std::string_view reason) {
@@ -133,6 +135,9 @@ void Window::Present() {
     if (_settings.isOffscreen) return;
     if (_isVisible) {
         SDL_GL_SwapWindow(_window);
+        // Not every display makes us wait for its next picture.
+        std::this_thread::sleep_until(_earliestFrameEnd);
+        _earliestFrameEnd = std::chrono::steady_clock::now() + shortestFrame;
     } else {
         SDL_WaitEventTimeout(nullptr, hiddenWaitMilliseconds);
     }

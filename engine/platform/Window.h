@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <stdexcept>
 #include <string>
 
@@ -69,6 +70,7 @@ private:
     void* _context = nullptr;
     Vec2 _size{1, 1};
     bool _isVisible = true;
+    std::chrono::steady_clock::time_point _earliestFrameEnd;
     TouchTracker _touches;
     PlatformEvents _events;
 };
