@@ -124,15 +124,19 @@ void Canvas::Refresh() {
 void Canvas::CollectSteps(Object& object) {
     if (!object.IsActive()) return;
     const std::size_t first = _steps.size();
-    auto& components = object.Components();
-    const auto add = [&](Step::Kind kind, UiComponent* part) {
-        if (part && part->IsEnabled()) _steps.push_back({kind, part, 0});
-    };
-    if (auto* canvas = object.Find<Canvas>(); canvas && !canvas->IsEnabled()) return;
-    add(Step::Kind::Group, object.Find<CanvasGroup>());
-    add(Step::Kind::Mask, object.Find<Mask>());
-    const std::size_t inside = _steps.size();
-    for (auto& component : components) add(Step::Kind::Graphic, dynamic_cast<Graphic*>(component.get()));
+    std::size_t inside = first;
+    if (auto* rect = object.Find<RectTransform>()) {
+        const auto add = [&](Role role) {
+            for (auto* part : rect->Parts()) {
+                if (part->GetRole() == role && part->IsEnabled()) _steps.push_back({role, part, 0});
+            }
+        };
+        if (rect->_canvas && !rect->_canvas->IsEnabled()) return;
+        add(Role::Group);
+        add(Role::Mask);
+        inside = _steps.size();
+        add(Role::Graphic);
+    }
     for (auto& child : object.Children()) CollectSteps(*child);
     for (std::size_t i = first; i < inside; ++i) _steps[i].end = _steps.size();
 }
@@ -141,21 +145,25 @@ void Canvas::DrawSteps(SpriteBatcher& batcher, std::size_t first, std::size_t en
                        const Rect& clip) {
     for (std::size_t i = first; i < end;) {
         const Step& step = _steps[i];
-        switch (step.kind) {
-            case Step::Kind::Graphic: {
+        switch (step.role) {
+            case Role::None:
+            case Role::Canvas:
+                ++i;
+                break;
+            case Role::Graphic: {
                 auto& graphic = static_cast<Graphic&>(*step.part);
                 const Rect drawn = graphic.GetTransform().World().Bounds(graphic.GetDrawnRect());
                 if (drawn.Overlaps(clip)) graphic.Draw(batcher, alpha);
                 ++i;
                 break;
             }
-            case Step::Kind::Group: {
+            case Role::Group: {
                 const float inner = alpha * static_cast<CanvasGroup&>(*step.part).GetAlpha();
                 if (inner > 0) DrawSteps(batcher, i + 1, step.end, inner, clip);
                 i = step.end;
                 break;
             }
-            case Step::Kind::Mask: {
+            case Role::Mask: {
                 const Rect mask = step.part->GetRect().GetWorldBounds();
                 batcher.PushMask(mask);
                 DrawSteps(batcher, i + 1, step.end, alpha, clip.Intersection(mask));
@@ -171,15 +179,14 @@ Graphic* Canvas::FindInSteps(std::size_t first, std::size_t end, Vec2 world) con
     Graphic* found = nullptr;
     for (std::size_t i = first; i < end;) {
         const Step& step = _steps[i];
-        if (step.kind == Step::Kind::Graphic) {
+        if (step.role == Role::Graphic) {
             auto& graphic = static_cast<Graphic&>(*step.part);
             if (graphic.TakesTouches() && graphic.GetRect().Contains(world)) found = &graphic;
             ++i;
             continue;
         }
-        const bool isOpen = step.kind == Step::Kind::Group
-                                ? static_cast<CanvasGroup&>(*step.part).BlocksTouches()
-                                : step.part->GetRect().GetWorldBounds().Contains(world);
+        const bool isOpen = step.role == Role::Group ? static_cast<CanvasGroup&>(*step.part).BlocksTouches()
+                                                     : step.part->GetRect().GetWorldBounds().Contains(world);
         if (isOpen) {
             if (auto* inner = FindInSteps(i + 1, step.end, world)) found = inner;
         }

@@ -53,6 +53,7 @@ public:
     void OnEnable() override;
     void OnDisable() override;
     void LateUpdate() override;
+    Role GetRole() const override { return Role::Canvas; }
 
     CanvasMode GetMode() const { return _mode; }
     void SetMode(CanvasMode mode);
@@ -87,7 +88,7 @@ private:
 
     // What there is to draw, in order. A group or a mask holds the steps up to `end`.
     struct Step {
-        enum class Kind { Graphic, Group, Mask } kind;
+        Role role;
         UiComponent* part;
         std::size_t end;
     };

@@ -10,6 +10,8 @@ class CanvasGroup final : public UiComponent {
 public:
     void Fields(FieldVisitor& visit) override;
 
+    Role GetRole() const override { return Role::Group; }
+
     float GetAlpha() const { return _alpha; }
     void SetAlpha(float alpha) { _alpha = alpha; }
     // Whether buttons in it can be used. A press on one that cannot still does not fall through.

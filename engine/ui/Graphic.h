@@ -15,6 +15,8 @@ class Graphic : public UiComponent {
 public:
     void Fields(FieldVisitor& visit) override;
 
+    Role GetRole() const final { return Role::Graphic; }
+
     Color GetColor() const { return _color; }
     void SetColor(Color color) { _color = color; }
     float GetAlpha() const { return _color.a; }

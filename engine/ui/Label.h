@@ -5,9 +5,11 @@
 
 namespace Engine {
 
-// A text in its rectangle. Its colour is that of the letters; outline and underlay fade with it.
+// A text in its rectangle. Its colour is that of the letters; outline and underlay fade with it. Touches go
+// through it unless its content says otherwise.
 class Label final : public Graphic {
 public:
+    Label() { SetTakesTouches(false); }
     void Fields(FieldVisitor& visit) override;
 
     const std::string& GetText() const { return _text; }

@@ -11,6 +11,10 @@ class RectTransform;
 // in the layout.
 class UiComponent : public Component {
 public:
+    // What a canvas does with it.
+    enum class Role { None, Graphic, Group, Mask, Canvas };
+    virtual Role GetRole() const { return Role::None; }
+
     RectTransform& GetRect() const;
 
     void OnEnable() override;
