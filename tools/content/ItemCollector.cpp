@@ -2,9 +2,7 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
-#include <regex>
 #include <utility>
 
 #include "engine/assets/Bundle.h"
@@ -43,9 +41,15 @@ std::string WithoutFolder(const std::string& name) {
     return name.substr(name.find('/') + 1);
 }
 
+// "{0}", "{1}", ...
 std::set<std::string> PlaceholdersOf(const std::string& text) {
-    static const std::regex placeholder(R"(\{\d+\})");
-    return {std::sregex_token_iterator(text.begin(), text.end(), placeholder), {}};
+    std::set<std::string> found;
+    for (auto open = text.find('{'); open != text.npos; open = text.find('{', open + 1)) {
+        const auto close = text.find_first_not_of("0123456789", open + 1);
+        const bool isWhole = close != text.npos && text[close] == '}' && close > open + 1;
+        if (isWhole) found.insert(text.substr(open, close - open + 1));
+    }
+    return found;
 }
 
 }  // namespace
