@@ -1,0 +1,65 @@
+#include "game/persistence/packs/FreeSpaceManager.h"
+
+#include "engine/base/Log.h"
+#include "game/core/LogSystem.h"
+#include "game/core/flow/GameManager.h"
+#include "game/persistence/packs/PackSignals.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/WindowManager.h"
+
+namespace Game::Managers::FreeSpaceManager {
+namespace {
+
+constexpr std::int32_t neededMegabytes = 10;
+constexpr float bytesInMegabyte = 1024 * 1024;
+
+}  // namespace
+
+FreeSpaceManager::FreeSpaceManager(Engine::SignalBus& signalBus, UI::WindowManager& windowManager,
+                                   const GameManager::GameManager& gameManager,
+                                   const Systems::LogSystem& logSystem, const Engine::AppFolders& folders)
+    : _signalBus(signalBus),
+      _windowManager(windowManager),
+      _gameManager(gameManager),
+      _logSystem(logSystem),
+      _folders(folders) {
+    if (const auto free = FreeMegabytes()) {
+        _logSystem.LogInfo(fmt::format("Available free space on device: {} mb", *free));
+    } else {
+        Engine::Log::Warning("Can't access to aviable space.");
+    }
+}
+
+void FreeSpaceManager::Initialize() {
+    _signalBus.Subscribe<SpaceErrorSignal>(this, &FreeSpaceManager::OnSpaceError);
+}
+
+void FreeSpaceManager::Dispose() {
+    _signalBus.TryUnsubscribe<SpaceErrorSignal>(this, &FreeSpaceManager::OnSpaceError);
+}
+
+std::optional<std::int32_t> FreeSpaceManager::FreeMegabytes() const {
+    return Engine::Files::FreeMegabytes(_folders.persistentData);
+}
+
+bool FreeSpaceManager::IsAviabilityFreeSpace() const {
+    const auto free = FreeMegabytes();
+    return !free || *free > neededMegabytes;
+}
+
+bool FreeSpaceManager::AviabilityNeedSpace(std::int64_t bytes) const {
+    const auto free = FreeMegabytes();
+    if (!free) return true;
+    const float need = static_cast<float>(bytes) / bytesInMegabyte;
+    _logSystem.LogInfo(fmt::format("Need space: {} mb, available space: {} mb", need, *free));
+    return need < static_cast<float>(*free);
+}
+
+void FreeSpaceManager::OnSpaceError() {
+    _logSystem.LogError("Need free space on device");
+    if (_gameManager.GetCurrentState() != GameManager::GameState::Menu) return;
+    _windowManager.Show<UI::GenericErrorWindow>(
+        {std::string("ui.window.spaceerror.ok"), std::string("ui.window.spaceerror.header")});
+}
+
+}  // namespace Game::Managers::FreeSpaceManager

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/container/Hooks.h"
+#include "engine/data/Files.h"
+#include "engine/signals/SignalBus.h"
+#include "game/persistence/packs/IFreeSpaceManager.h"
+
+namespace Game::Managers::GameManager {
+class GameManager;
+}
+namespace Game::Systems {
+class LogSystem;
+}
+namespace Game::UI {
+class WindowManager;
+}
+
+namespace Game::Managers::FreeSpaceManager {
+
+// Looks at the disk that holds the downloads, and tells the player in the menu when one failed for lack of
+// room.
+class FreeSpaceManager final : public IFreeSpaceManager,
+                               public Engine::IInitializable,
+                               public Engine::IDisposable {
+public:
+    FreeSpaceManager(Engine::SignalBus& signalBus, UI::WindowManager& windowManager,
+                     const GameManager::GameManager& gameManager, const Systems::LogSystem& logSystem,
+                     const Engine::AppFolders& folders);
+
+    void Initialize() override;
+    void Dispose() override;
+
+    bool IsAviabilityFreeSpace() const override;
+    bool AviabilityNeedSpace(std::int64_t bytes) const override;
+
+private:
+    void OnSpaceError();
+    std::optional<std::int32_t> FreeMegabytes() const;
+
+    Engine::SignalBus& _signalBus;
+    UI::WindowManager& _windowManager;
+    const GameManager::GameManager& _gameManager;
+    const Systems::LogSystem& _logSystem;
+    const Engine::AppFolders& _folders;
+};
+
+}  // namespace Game::Managers::FreeSpaceManager

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/async/RoutineRunner.h"
+#include "engine/container/Container.h"
+#include "engine/net/Http.h"
+
+namespace Game::Managers::NetworkManager {
+class INetworkManager;
+}
+namespace Game::Managers::VersionManager {
+struct GameVersion;
+}
+namespace Game::Systems {
+class LogSystem;
+}
+
+namespace Game::Managers::PackManager {
+
+class LevelPack;
+struct UrlSettings;
+
+// Compares the files of level packs with the checksums that the pack server publishes for this version of the
+// game. It reads the lists when the game starts and whenever the level group changes, and waits as long as
+// the network is away. VerificationDataLoadedSignal tells that all lists are known.
+class LevelPackVerificator final : public Engine::IInitializable, public Engine::IDisposable {
+public:
+    LevelPackVerificator(Engine::RoutineRunner& runner, Engine::HttpClient& http,
+                         const NetworkManager::INetworkManager& networkManager,
+                         Engine::Named<int, "CountPack"> countPack, const UrlSettings& urls,
+                         const VersionManager::GameVersion& version, Engine::SignalBus& signalBus,
+                         const Systems::LogSystem& logSystem);
+
+    void Initialize() override;
+    void Dispose() override;
+
+    bool IsVerification() const { return _isVerification; }
+    // False also as long as the lists are not known. Pack 1 needs no check, here and below.
+    bool CheckLevelPackChecksum(const LevelPack& pack) const;
+    // Whether the pack's files were made for this version.
+    bool CheckLevelPackVersion(const LevelPack& pack) const;
+    // Whether a list that is known already says that the file should be another.
+    bool IsDamagedBundle(const LevelPack& pack) const;
+    bool IsDamagedSettings(const LevelPack& pack) const;
+
+private:
+    void StartReading();
+    Engine::Routine LoadingVerificator();
+    void AddEntries(std::string_view text);
+    enum class EMatch { Unknown, Same, Other };
+    EMatch Compare(const std::string& name, const std::string& checksum) const;
+
+    Engine::RoutineRunner& _runner;
+    Engine::HttpClient& _http;
+    const NetworkManager::INetworkManager& _networkManager;
+    int _countPack;
+    std::string _url;
+    const VersionManager::GameVersion& _version;
+    Engine::SignalBus& _signalBus;
+    const Systems::LogSystem& _logSystem;
+    // The lists of all packs together.
+    std::map<std::string, std::string, std::less<>> _dictionary;
+    bool _isVerification = false;
+    Engine::RoutineHandle _verificator;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Managers::PackManager

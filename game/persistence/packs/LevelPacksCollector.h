@@ -1,0 +1,86 @@
+#pragma once
+
+#include <memory>
+#include <set>
+#include <vector>
+
+#include "engine/container/Container.h"
+#include "game/persistence/packs/PackCollector.h"
+
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+namespace Game::Managers::VersionManager {
+struct GameVersion;
+}
+
+namespace Game::Managers::PackManager {
+
+class LevelPackVerificator;
+class PackLoaderOfflineService;
+class PackLoaderOnlineService;
+
+// The packs of the game as it ships: the first comes with the application, the others are downloaded when the
+// player gets that far. It remembers in the save what is on the device. A pack that was made for another
+// version of the game is played only after its checksums were compared, and fetched again if they differ.
+class LevelPacksCollector final : public PackCollector, public Engine::IInitializable {
+public:
+    LevelPacksCollector(LevelPack::Factory levelPackFactory, PackLoaderOnlineService& packLoaderOnlineService,
+                        PackLoaderOfflineService& packLoaderOfflineService,
+                        const LevelPackVerificator& levelPackVerificator,
+                        SaveManager::ISaveManager& saveManager, const VersionManager::GameVersion& version,
+                        Engine::Named<int, "CountPack"> countPack,
+                        Engine::Named<int, "LengthPack"> lengthPack, Engine::SignalBus& signalBus,
+                        const Systems::LogSystem& logSystem);
+
+    void Initialize() override;
+
+    void GetComicsForNameAsync(const std::string& comics, const Engine::Lifetime::Token& owner,
+                               ComicsCallback callback) override;
+    void GetComicsForLevelAsync(int level, const Engine::Lifetime::Token& owner,
+                                ComicsCallback callback) override;
+
+    bool IsLoadedCurrentLevelPack() const override;
+    bool IsLoadedLevelPackForLevel(int level) const override;
+    bool IsLoadedAllLevelPacks() const override;
+    bool IsLoadingAllLevelPacks() const override;
+    ECheckingPackState TryLoadNextLevelPack() override;
+    ECheckingPackState TryLoadLevelPack(int level) override;
+    void LoadAllLevelPacks() override;
+    void SaveSettings() override;
+    void RemoveAllPack() override;
+
+    // -1 for a level that belongs to none.
+    int GetLevelPackNumberForLevel(int level) const;
+    void LoadPack(int numberPack);
+    void UnloadPack(int numberPack);
+    void RemovePack(int numberPack);
+
+private:
+    using PackRecords = std::vector<std::shared_ptr<LevelPackSettings>>;
+
+    PackRecords ReadRecords(bool& isLoadingAll) const;
+    void Sort(PackRecords& records, int targetLevel) const;
+    void Restore(const LevelPackSettings& record);
+    void OnVerificationDataLoaded();
+
+    LevelPack* Find(int numberPack) const;
+    int CurrentLevel() const;
+    void Withdraw(LevelPack& pack);
+    bool IsKept(const LevelPack& pack) const;
+
+    PackLoaderOnlineService& _packLoaderOnlineService;
+    PackLoaderOfflineService& _packLoaderOfflineService;
+    const LevelPackVerificator& _levelPackVerificator;
+    SaveManager::ISaveManager& _saveManager;
+    const VersionManager::GameVersion& _version;
+    int _countPack;
+    int _lengthPack;
+    Engine::SignalBus& _signalBus;
+    const Systems::LogSystem& _logSystem;
+    // Asked for before the checksums were known.
+    std::set<int> _awaitingVerification;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Managers::PackManager

@@ -1,0 +1,80 @@
+#include "game/persistence/packs/PackLoaderOfflineService.h"
+
+#include <fmt/format.h>
+
+#include <system_error>
+
+#include "game/core/LogSystem.h"
+#include "game/persistence/packs/LevelPack.h"
+#include "game/persistence/packs/LevelPackVerificator.h"
+#include "game/persistence/packs/PackLoaderOnlineService.h"
+#include "game/persistence/packs/PackSignals.h"
+
+namespace Game::Managers::PackManager {
+namespace {
+
+bool Exist(const PackFiles& files) {
+    std::error_code ignored;
+    return std::filesystem::exists(files.Scenes, ignored) && std::filesystem::exists(files.Settings, ignored);
+}
+
+}  // namespace
+
+PackLoaderOfflineService::PackLoaderOfflineService(
+    Engine::RoutineRunner& runner, Engine::Assets& assets, PackLoaderOnlineService& loaderOnlineService,
+    const LevelPackVerificator& levelPackVerificator, const Settings& settings,
+    const Engine::AppFolders& folders, Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem)
+    : PackLoader(runner),
+      _assets(assets),
+      _loaderOnlineService(loaderOnlineService),
+      _levelPackVerificator(levelPackVerificator),
+      _settings(settings),
+      _folders(folders),
+      _signalBus(signalBus),
+      _logSystem(logSystem) {}
+
+float PackLoaderOfflineService::GetDownloadProgress() const {
+    return _scenesLoad ? _scenesLoad->Progress() : 0;
+}
+
+Engine::Routine PackLoaderOfflineService::LoadPack(LevelPack& pack) {
+    const int number = pack.Number();
+    _logSystem.LogTrace(fmt::format("Start load {} {}", LevelPack::className, number));
+    const bool isBuiltIn = number == 1 || _settings.AllLevelpack;
+    const auto files =
+        isBuiltIn ? BuiltInFiles(_folders, _settings.BuiltIn, number) : DownloadedFiles(_folders, number);
+    if (isBuiltIn && _settings.BuiltIn == LoadMethod::StreamingAssets && !Exist(files)) {
+        _logSystem.LogTrace(fmt::format("Skip loading pack: {}", number));
+        pack.FailedBundle();
+        co_return;
+    }
+
+    OpeningBundle scenes(_assets, files.Scenes);
+    _scenesLoad = scenes.Operation();
+    co_await scenes.Operation();
+    if (!scenes.IsOpen()) {
+        pack.FailedBundle();
+        Redirect(pack);
+        co_return;
+    }
+    OpeningBundle settings(_assets, files.Settings);
+    co_await settings.Operation();
+    if (!settings.IsOpen()) {
+        pack.FailedSettings();
+        Redirect(pack);
+        co_return;
+    }
+    pack.LoadedBundle(scenes.Take());
+    pack.LoadedSettings(settings.Take());
+    if (!_levelPackVerificator.CheckLevelPackVersion(pack)) pack.Revalidated();
+    _signalBus.Fire(Signals::LoadedLevelPackSignal{number});
+}
+
+// A build that brings every pack downloads none.
+void PackLoaderOfflineService::Redirect(LevelPack& pack) {
+    if (_settings.AllLevelpack) return;
+    _logSystem.LogTrace(fmt::format("Redirect load pack # {} to online", pack.Number()));
+    _loaderOnlineService.Load(pack);
+}
+
+}  // namespace Game::Managers::PackManager

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/data/Files.h"
+#include "engine/signals/SignalBus.h"
+#include "game/persistence/packs/PackFiles.h"
+#include "game/persistence/packs/PackLoader.h"
+
+namespace Game::Systems {
+class LogSystem;
+}
+
+namespace Game::Managers::PackManager {
+
+class LevelPackVerificator;
+class PackLoaderOnlineService;
+
+// Loads level packs that are on the device: pack 1 from the application, the others from what was downloaded.
+// What cannot be loaded goes on to the online loader.
+class PackLoaderOfflineService final : public PackLoader {
+public:
+    struct Settings {
+        // The application brings every pack.
+        bool AllLevelpack = false;
+        LoadMethod BuiltIn = LoadMethod::File;
+    };
+
+    PackLoaderOfflineService(Engine::RoutineRunner& runner, Engine::Assets& assets,
+                             PackLoaderOnlineService& loaderOnlineService,
+                             const LevelPackVerificator& levelPackVerificator, const Settings& settings,
+                             const Engine::AppFolders& folders, Engine::SignalBus& signalBus,
+                             const Systems::LogSystem& logSystem);
+
+    float GetDownloadProgress() const override;
+
+private:
+    Engine::Routine LoadPack(LevelPack& pack) override;
+    void Redirect(LevelPack& pack);
+
+    Engine::Assets& _assets;
+    PackLoaderOnlineService& _loaderOnlineService;
+    const LevelPackVerificator& _levelPackVerificator;
+    Settings _settings;
+    const Engine::AppFolders& _folders;
+    Engine::SignalBus& _signalBus;
+    const Systems::LogSystem& _logSystem;
+    std::optional<Engine::AsyncOperation> _scenesLoad;
+};
+
+}  // namespace Game::Managers::PackManager

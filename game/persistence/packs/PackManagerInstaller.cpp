@@ -1,0 +1,77 @@
+#include "game/persistence/packs/PackManagerInstaller.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "game/persistence/packs/AllLevelPackCollector.h"
+#include "game/persistence/packs/ComicsManager.h"
+#include "game/persistence/packs/CommonBundleProvider.h"
+#include "game/persistence/packs/FreeSpaceManager.h"
+#include "game/persistence/packs/LevelGroupHandler.h"
+#include "game/persistence/packs/LevelPackVerificator.h"
+#include "game/persistence/packs/LevelPacksCollector.h"
+#include "game/persistence/packs/PackLoaderOfflineService.h"
+#include "game/persistence/packs/PackLoaderOnlineService.h"
+#include "game/persistence/packs/PackManager.h"
+#include "game/persistence/packs/PackPlatform.h"
+#include "game/persistence/packs/PackSignals.h"
+#include "game/persistence/packs/ScreenUnsleepHandler.h"
+#include "game/persistence/packs/UIIconLocatorBundle.h"
+#include "game/persistence/remote/RemoteSettingsManager.h"
+
+namespace Game::Managers::PackManager {
+
+BRENNVALE_COMPONENT(PackManagerInstaller, Engine::Installer);
+
+void PackManagerInstaller::Fields(Engine::FieldVisitor& visit) {
+    visit("EmailSettings", _emailSettings)("CountPack", _countPack)("LengthPack", _lengthPack);
+    visit("AllLevelpack", _allLevelpack);
+    visit.Check(_countPack > 0, "CountPack", "has to be above 0");
+    visit.Check(_lengthPack > 0, "LengthPack", "has to be above 0");
+}
+
+void PackManagerInstaller::DeclareSignals(Engine::SignalBus& signals) {
+    signals.Declare<FreeSpaceManager::SpaceErrorSignal>();
+    signals.Declare<NetworkManager::NetworkErrorSignal>();
+    signals.Declare<NetworkManager::NetworkForceCheckSignal>();
+    signals.Declare<NetworkManager::NetworkStatusChangedSignal>();
+    signals.Declare<RemoteSettingsManager::RemoteSettingsLoadedSignal>();
+    signals.Declare<UpdateManager::UpdateRequiredSignal>();
+    signals.Declare<Signals::LoadedLevelPackSignal>();
+    signals.Declare<Signals::RemovedLevelPackSignal>();
+    signals.Declare<Signals::StartedLoadingLevelPackSignal>();
+    signals.Declare<Signals::StoppedLoadingLevelPackSignal>();
+    signals.Declare<Signals::VerificationDataLoadedSignal>();
+    signals.Declare<Signals::LevelGroupChangedSignal>();
+}
+
+void PackManagerInstaller::InstallBindings(Engine::Container& container) {
+    DeclareSignals(container.Signals());
+    container.BindValue(_emailSettings);
+    container.Bind<LevelGroupHandler>();
+    container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
+    container.Bind<ScreenUnsleepHandler>();
+    container.Bind<Systems::ResourceGuard>();
+    container.Bind<CommonBundleProvider>().As<IBundleProvider, ICommonAssets>();
+    container.Bind<UI::UIIconLocatorBundle>().As<UI::IUIIconLocator>();
+    container.Bind<FreeSpaceManager::FreeSpaceManager>().As<FreeSpaceManager::IFreeSpaceManager>();
+    BindPacks(container);
+    container.Bind<ComicsManager::ComicsManager>();
+}
+
+void PackManagerInstaller::BindPacks(Engine::Container& container) const {
+    container.BindValue(_countPack).WithId("CountPack");
+    container.BindValue(_lengthPack).WithId("LengthPack");
+    const auto builtIn = Platform() == PlatformSyffix::IOS ? LoadMethod::StreamingAssets : LoadMethod::File;
+    container.BindValue(PackLoaderOfflineService::Settings{_allLevelpack, builtIn});
+    container.Bind<PackLoaderOnlineService>();
+    container.Bind<PackLoaderOfflineService>();
+    container.Bind<PackManager>()
+        .As<ILevelScenes, LevelSettingsManager::ILevelSettingsProvider, ComicsManager::IComicsProvider>();
+    if (_allLevelpack) {
+        container.Bind<AllLevelPackCollector>().OnlyAs<IPackCollector>();
+    } else {
+        container.Bind<LevelPacksCollector>().OnlyAs<IPackCollector>();
+    }
+    container.Bind<LevelPackVerificator>();
+}
+
+}  // namespace Game::Managers::PackManager

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Context.h"
+#include "game/persistence/packs/UrlSettings.h"
+
+namespace Game::Managers::PackManager {
+
+// Binds the level packs with all that they need: the network's state, remote settings, free space and the
+// common bundle. Stands after the save manager and before whoever asks for levels.
+class PackManagerInstaller final : public Engine::Installer {
+public:
+    void Fields(Engine::FieldVisitor& visit) override;
+    void InstallBindings(Engine::Container& container) override;
+
+private:
+    static void DeclareSignals(Engine::SignalBus& signals);
+    void BindPacks(Engine::Container& container) const;
+
+    Managers::PackManager::EmailSettings _emailSettings;
+    // How many level packs there are, and how many levels are in each.
+    int _countPack = 4;
+    int _lengthPack = 30;
+    // The application brings every pack.
+    bool _allLevelpack = false;
+};
+
+}  // namespace Game::Managers::PackManager
