@@ -1,5 +1,6 @@
 #include "engine/app/Application.h"
 
+#include <algorithm>
 #include <chrono>
 
 #include "engine/app/Lifecycle.h"
@@ -115,12 +116,21 @@ bool Application::HasQuit() const {
     return _parts->hasQuit;
 }
 
+static double DeviceTime() {
+    const auto since1970 = std::chrono::system_clock::now().time_since_epoch();
+    return std::chrono::duration<double>(since1970).count();
+}
+
 void Application::Run() {
     _parts->batcher.LimitUploads(uploadedBytesAFrame);
     auto last = std::chrono::steady_clock::now();
     while (!HasQuit()) {
         auto& events = _parts->window.PollEvents();
         auto now = std::chrono::steady_clock::now();
+        // The device may have slept, or its clock was set.
+        if (std::count(events.lifecycle.begin(), events.lifecycle.end(), LifecycleChange::Foreground) > 0) {
+            _parts->clock.SetUtc(DeviceTime());
+        }
         Step(std::chrono::duration<double>(now - last).count(), events);
         last = now;
         Draw();

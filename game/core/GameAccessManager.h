@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+#include "engine/signals/SignalBus.h"
+#include "game/core/EGameAccessType.h"
+
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+
+namespace Game::Managers::GameAccessManager {
+
+struct GameAccessTypeChangedSignal {
+    EGameAccessType NewType = EGameAccessType::Lifes;
+};
+
+// Knows what starting a level costs, and tells when that changes with the tests that the player is in.
+class GameAccessManager final : public Engine::IInitializable {
+public:
+    GameAccessManager(SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus);
+
+    void Initialize() override;
+
+    EGameAccessType GetCurrentGameAccess() const { return _currentGameAccessType; }
+
+private:
+    void OnTestsChanged();
+    void ChangeGameAccess();
+
+    SaveManager::ISaveManager& _saveManager;
+    Engine::SignalBus& _signalBus;
+    EGameAccessType _currentGameAccessType;
+};
+
+}  // namespace Game::Managers::GameAccessManager

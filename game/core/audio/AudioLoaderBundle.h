@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/core/audio/IAudioLoader.h"
+
+namespace Game::Managers::PackManager {
+class IBundleProvider;
+}
+
+namespace Game::Managers::AudioManager {
+
+// Takes the clips from the common bundle.
+class AudioLoaderBundle final : public IAudioLoader {
+public:
+    explicit AudioLoaderBundle(PackManager::IBundleProvider& bundles) : _bundles(bundles) {}
+
+    void LoadAudioClipAsync(const std::string& clipName, const Engine::Lifetime::Token& owner,
+                            OnClip callback) override;
+    void LoadResourcesAudioClipAsync(Entities::EResourceType type, const Engine::Lifetime::Token& owner,
+                                     OnClip callback) override;
+
+private:
+    PackManager::IBundleProvider& _bundles;
+};
+
+}  // namespace Game::Managers::AudioManager

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Weak.h"
+#include "engine/container/Hooks.h"
+#include "engine/signals/SignalBus.h"
+#include "game/core/audio/AudioSettings.h"
+#include "game/core/audio/PlayableAudio.h"
+#include "game/core/flow/GameSignals.h"
+
+namespace Engine {
+class AudioDevice;
+class Clock;
+}  // namespace Engine
+namespace Game::Managers::GameManager {
+class GamePauseManager;
+}
+
+namespace Game::Managers::AudioManager {
+
+enum class EMixer { Sound, Music };
+enum class EPlayMode { Single, Loop };
+
+struct PlaySettings {
+    EPlayMode PlayMode = EPlayMode::Single;
+    // Ends after so many seconds in which the game is not paused; 0 or less: at the end of the clip.
+    float Timeout = -1;
+    // Goes on while the game is paused.
+    bool IsIgnorePause = false;
+    EMixer Mixer = EMixer::Sound;
+    // False keeps a finished sound until somebody stops it.
+    bool IsAutoDespawn = true;
+};
+
+// Plays every sound of the game, and follows the player's switches and the game's pause. At most one finished
+// sound and one whose time is over are put away each frame.
+class AudioManager final : public Engine::IInitializable, public Engine::ITickable {
+public:
+    AudioManager(Engine::AudioDevice& device, Engine::TweenRunner& tweens, Engine::Random& random,
+                 const Engine::Clock& clock, Engine::SignalBus& signalBus,
+                 GameManager::GamePauseManager& gamePauseManager, const AudioSettings& audioSettings);
+
+    void Initialize() override;
+    void Tick() override;
+
+    // Empty without a clip, and from the moment the sound has ended.
+    Engine::Weak<PlayableAudio> Play(std::shared_ptr<const Engine::AudioClip> clip,
+                                     const PlaySettings& settings);
+    void Stop(const Engine::Weak<PlayableAudio>& sound);
+    // All sounds of the clip, but for those that have a time-out.
+    void Stop(const Engine::AudioClip& clip);
+
+private:
+    struct Sound {
+        std::unique_ptr<PlayableAudio> audio;
+        float rest = 0;
+    };
+    using Sounds = std::vector<Sound>;
+
+    void OnAudioSettingsUpdated(const AudioSettingsUpdatedSignal& signal);
+    void OnGamePauseChanged(const GameManager::GamePauseChangedSignal& signal);
+    std::unique_ptr<PlayableAudio> MakeSound() const;
+    // Ends the first sound for which the condition holds; false if there is none.
+    bool EndFirst(Sounds& sounds, const std::function<bool(Sound&)>& isOver);
+
+    Engine::AudioDevice& _device;
+    Engine::TweenRunner& _tweens;
+    Engine::Random& _random;
+    const Engine::Clock& _clock;
+    Engine::SignalBus& _signalBus;
+    GameManager::GamePauseManager& _gamePauseManager;
+    const AudioSettings& _audioSettings;
+    std::vector<std::unique_ptr<PlayableAudio>> _pool;
+    // In the order of their start.
+    Sounds _playing;
+    Sounds _withTimeout;
+};
+
+}  // namespace Game::Managers::AudioManager

@@ -1,0 +1,49 @@
+#include "game/core/audio/AudioUIHandler.h"
+
+#include "engine/audio/AudioClip.h"
+#include "game/core/audio/AudioManager.h"
+#include "game/core/audio/MusicManager.h"
+
+namespace Game::Managers::AudioManager {
+
+AudioUIHandler::AudioUIHandler(IAudioLoader& audioLoader, AudioManager& audioManager,
+                               Engine::SignalBus& signalBus, MusicManager& musicManager)
+    : _audioLoader(audioLoader),
+      _audioManager(audioManager),
+      _signalBus(signalBus),
+      _musicManager(musicManager) {}
+
+void AudioUIHandler::Initialize() {
+    for (auto& [value, name] : NamesOf(EUIAudioClip{})) {
+        _audioLoader.LoadAudioClipAsync("Other/" + std::string(name), _lifetime.GetToken(),
+                                        [this, value = value](auto clip) {
+                                            if (clip) _clips[value] = std::move(clip);
+                                        });
+    }
+    _signalBus.Subscribe<UIAudioPlaySignal>(this, &AudioUIHandler::OnUIAudioPlay);
+    _signalBus.Subscribe<UIAudioPlaySignalMusicCrowdingOut>(this,
+                                                            &AudioUIHandler::OnUIAudioPlayMusicCrowdingOut);
+    _signalBus.Subscribe<UIAudioStopSignalMusicCrowdingIn>(this,
+                                                           &AudioUIHandler::OnUIAudioStopMusicCrowdingIn);
+}
+
+void AudioUIHandler::OnUIAudioPlay(const UIAudioPlaySignal& signal) {
+    auto clip = _clips.find(signal.AudioClip);
+    if (clip != _clips.end()) _audioManager.Play(clip->second, {.IsIgnorePause = signal.IsIgnorePause});
+}
+
+void AudioUIHandler::OnUIAudioPlayMusicCrowdingOut(const UIAudioPlaySignalMusicCrowdingOut& signal) {
+    auto clip = _clips.find(signal.AudioClip);
+    if (clip == _clips.end()) return;
+    _audioManager.Play(clip->second, {.IsIgnorePause = signal.IsIgnorePause, .Mixer = EMixer::Music});
+    _musicManager.FadeIn(clip->second->Length() * signal.ReturnMusic);
+}
+
+void AudioUIHandler::OnUIAudioStopMusicCrowdingIn(const UIAudioStopSignalMusicCrowdingIn& signal) {
+    auto clip = _clips.find(signal.AudioClip);
+    if (clip == _clips.end()) return;
+    _audioManager.Stop(*clip->second);
+    _musicManager.FadeIn(0);
+}
+
+}  // namespace Game::Managers::AudioManager

@@ -1,0 +1,89 @@
+#include "game/core/network/UpdateManager.h"
+
+#include "engine/net/Http.h"
+#include "engine/signals/SignalBus.h"
+#include "game/analytics/IGameAnalytics.h"
+#include "game/core/AsyncWebRequest.h"
+#include "game/core/GameVersion.h"
+#include "game/core/INetworkManager.h"
+#include "game/core/LogSystem.h"
+#include "game/core/StringExtensions.h"
+#include "game/persistence/packs/PackSignals.h"
+#include "game/persistence/packs/UrlSettings.h"
+#include "game/windows/CurtainWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/UpdateWindow.h"
+
+namespace Game::Managers::UpdateManager {
+
+namespace {
+
+constexpr double retryPause = 10;
+
+}  // namespace
+
+UpdateManager::UpdateManager(const PackManager::UrlSettings& urls, const VersionManager::GameVersion& version,
+                             NetworkManager::INetworkManager& networkManager, Engine::HttpClient& http,
+                             Engine::RoutineRunner& routines, Engine::SignalBus& signalBus,
+                             Systems::LogSystem& logSystem, UI::WindowManager& windowManager,
+                             UI::MenuWindowManagerMirror& menuWindows,
+                             Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics)
+    : _url(urls.UrlPackServer),
+      _version(version.Version),
+      _networkManager(networkManager),
+      _http(http),
+      _routines(routines),
+      _signalBus(signalBus),
+      _logSystem(logSystem),
+      _windowManager(windowManager),
+      _menuWindows(menuWindows),
+      _analytics(analytics) {}
+
+void UpdateManager::Initialize() {
+    _routines.Start(CheckVersion(), _lifetime.GetToken());
+}
+
+int UpdateManager::CompareVersion(std::string_view first, std::string_view second) {
+    constexpr std::size_t comparedParts = 3;
+    const auto firstParts = StringExtensions::Split(first, '.');
+    const auto secondParts = StringExtensions::Split(second, '.');
+    if (firstParts.size() < comparedParts || secondParts.size() < comparedParts) return 0;
+    for (std::size_t i = 0; i < comparedParts; ++i) {
+        const auto a = StringExtensions::ParseInt(firstParts[i]);
+        const auto b = StringExtensions::ParseInt(secondParts[i]);
+        if (a && b && *a != *b) return *a < *b ? -1 : 1;
+    }
+    return 0;
+}
+
+Engine::Routine UpdateManager::CheckVersion() {
+    for (;;) {
+        co_await Engine::Until([&] { return _networkManager.IsNetworkAviability(); });
+        const auto file =
+            Systems::AsyncWebRequest::Download(_http, _url + "global/min_version.txt", _lifetime.GetToken());
+        co_await Engine::Until([&] { return !file.IsPending(); });
+        if (file.IsResolved()) {
+            if (CompareVersion(_version, file.GetValue()) < 0) co_await RequireUpdate(file.GetValue());
+            co_return;
+        }
+        if (file.GetRejection().text == Systems::AsyncWebRequest::notFound) {
+            _logSystem.LogWarning("Minimum version info not found on server.");
+            co_return;
+        }
+        co_await Engine::RealSeconds(retryPause);
+    }
+}
+
+Engine::Routine UpdateManager::RequireUpdate(std::string minimum) {
+    _needUpdate = true;
+    _signalBus.Fire(UpdateRequiredSignal{});
+    const auto& curtain = _windowManager.GetWindow<UI::InfinityLoadingWindow>();
+    co_await Engine::Until([&] { return !curtain.IsShowing(); });
+    if (_analytics) _analytics->UpdateRequired(minimum);
+    auto* menu = _menuWindows.GetManager();
+    if (menu && !menu->IsShowingWindow() && !_windowManager.IsShowingWindow()) {
+        menu->Show<UI::UpdateWindow>();
+    }
+}
+
+}  // namespace Game::Managers::UpdateManager

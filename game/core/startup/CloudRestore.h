@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+
+#include "engine/async/Promise.h"
+#include "engine/async/PromiseTimer.h"
+#include "engine/base/Lifetime.h"
+
+namespace Engine {
+class HttpClient;
+class Preferences;
+class ReachabilityMonitor;
+}  // namespace Engine
+namespace Services {
+class ICloudSavedGames;
+}
+
+namespace Game::Systems {
+
+struct CloudRestoreSettings {
+    // Where a look shows whether the game is online.
+    std::string ConnectionUrl;
+    // The entry of the preferences store that a device with a save has.
+    std::string PreferenceName;
+};
+
+// Signs the player in and brings the save from the cloud to a device that has none. Ends in bounded time,
+// whatever the services do; what goes wrong is logged and changes nothing. It works before the game's own
+// services exist.
+class CloudRestore final {
+public:
+    CloudRestore(CloudRestoreSettings settings, Services::ICloudSavedGames& cloud, Engine::HttpClient& http,
+                 Engine::ReachabilityMonitor& reachability, Engine::Preferences& preferences);
+
+    void Start();
+    // Once a frame.
+    void Update(double deltaTime) {
+        if (!_hasEnded) _timer.Update(deltaTime);
+    }
+
+    // The player has been signed in, and the save is on its way.
+    bool IsReading() const { return _isReading && !_hasEnded; }
+    bool HasEnded() const { return _hasEnded; }
+
+private:
+    bool HasSave() const;
+    Engine::Promise<> CheckConnection();
+    Engine::Promise<bool> SignIn();
+    Engine::Promise<std::string> ReadSave();
+    Engine::Promise<std::string> ReadMissingSave(bool isSignedIn);
+    void Restore(const std::string& bytes);
+
+    CloudRestoreSettings _settings;
+    Services::ICloudSavedGames& _cloud;
+    Engine::HttpClient& _http;
+    Engine::ReachabilityMonitor& _reachability;
+    Engine::Preferences& _preferences;
+    Engine::PromiseTimer _timer;
+    bool _isReading = false;
+    bool _hasEnded = false;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Systems
