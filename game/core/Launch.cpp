@@ -5,8 +5,11 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/ContentError.h"
+#include "engine/fields/FieldReader.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
+#include "game/core/FilePrefetcher.h"
+#include "services/cloud/FolderCloud.h"
 
 namespace Game {
 namespace {
@@ -32,6 +35,15 @@ nlohmann::ordered_json ReadOverrides(const LaunchOptions& options) {
     return overrides;
 }
 
+// What the first scene needs already, and all after it share.
+void BindServices(Engine::Container& services, const nlohmann::ordered_json& overrides) {
+    using Services::FolderCloudSettings;
+    auto cloud = overrides.value("FolderCloud", nlohmann::ordered_json::object());
+    services.BindValue(Engine::ReadPlainRecord<FolderCloudSettings>(cloud, "FolderCloud"));
+    services.Bind<Services::FolderCloud>().OnlyAs<Services::ICloudSavedGames>();
+    services.Bind<Systems::FilePrefetcher>();
+}
+
 }  // namespace
 
 Engine::ApplicationSettings SettingsFor(const LaunchOptions& options) {
@@ -47,7 +59,9 @@ void Launch(Engine::Application& application, const LaunchOptions& options) {
     // The system's language is asked for in many places; all of them look here first.
     if (!options.language.empty()) setenv("LANG", options.language.c_str(), 1);
     auto& services = application.Services();
-    services.Resolve<Engine::World>().SetOverrides(ReadOverrides(options));
+    auto overrides = ReadOverrides(options);
+    BindServices(services, overrides);
+    services.Resolve<Engine::World>().SetOverrides(std::move(overrides));
     auto& assets = services.Resolve<Engine::Assets>();
     for (auto* bundle : firstBundles) assets.OpenNow(options.content / bundle);
     services.Resolve<Engine::SceneLoader>().LoadNow(firstScene, Engine::SceneLoadMode::Single);
