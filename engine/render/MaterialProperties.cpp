@@ -35,13 +35,6 @@ constexpr std::array<Description, static_cast<std::size_t>(MaterialProperty::Cou
 
 }  // namespace
 
-std::optional<MaterialProperty> FindMaterialProperty(std::string_view name) {
-    for (std::size_t i = 0; i < descriptions.size(); ++i) {
-        if (descriptions[i].name == name) return static_cast<MaterialProperty>(i);
-    }
-    return std::nullopt;
-}
-
 void MaterialProperties::Fields(FieldVisitor& visit) {
     for (std::size_t i = 0; i < descriptions.size(); ++i) {
         const auto property = static_cast<MaterialProperty>(i);

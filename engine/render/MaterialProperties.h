@@ -2,8 +2,6 @@
 
 #include <array>
 #include <cstdint>
-#include <optional>
-#include <string_view>
 
 #include "engine/base/Geometry.h"
 
@@ -11,7 +9,7 @@ namespace Engine {
 
 class FieldVisitor;
 
-// All parameters that shaders read. The names used in content and by `FindMaterialProperty` are these with an
+// All parameters that shaders read. The names used in content are these with an
 // underscore in front: "_HighlightU".
 enum class MaterialProperty : std::uint8_t {
     // Tint of everything drawn with it.
@@ -46,18 +44,12 @@ enum class MaterialProperty : std::uint8_t {
     Count,
 };
 
-// None for a name that no shader knows.
-std::optional<MaterialProperty> FindMaterialProperty(std::string_view name);
-
 // A small block of parameters. A material has one; a renderer can have its own, which wins over the
 // material's where it sets a parameter, so that objects share materials and still change one by one.
 class MaterialProperties final {
 public:
     bool Has(MaterialProperty property) const { return _set & Bit(property); }
-    bool IsEmpty() const { return _set == 0; }
-    void Clear() { *this = {}; }
     void Fields(FieldVisitor& visit);
-    void Remove(MaterialProperty property) { _set &= ~Bit(property); }
 
     float GetFloat(MaterialProperty property) const { return At(property).x; }
     Vec4 GetVector(MaterialProperty property) const { return At(property); }
