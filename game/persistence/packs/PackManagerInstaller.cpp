@@ -1,6 +1,11 @@
 #include "game/persistence/packs/PackManagerInstaller.h"
 
 #include "engine/fields/FieldVisitor.h"
+#include "engine/time/Clock.h"
+#include "game/analytics/IGameAnalytics.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/network/NetworkManager.h"
+#include "game/core/network/UpdateManager.h"
 #include "game/persistence/packs/AllLevelPackCollector.h"
 #include "game/persistence/packs/ComicsManager.h"
 #include "game/persistence/packs/CommonBundleProvider.h"
@@ -15,7 +20,9 @@
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/ScreenUnsleepHandler.h"
 #include "game/persistence/packs/UIIconLocatorBundle.h"
+#include "game/persistence/packs/UrlSettings.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
+#include "game/windows/SceneWindowManagers.h"
 
 namespace Game::Managers::PackManager {
 
@@ -47,6 +54,8 @@ void PackManagerInstaller::InstallBindings(Engine::Container& container) {
     DeclareSignals(container.Signals());
     container.BindValue(_emailSettings);
     container.Bind<LevelGroupHandler>();
+    container.Bind<NetworkManager::NetworkManager>().As<NetworkManager::INetworkManager>();
+    container.Bind<UpdateManager::UpdateManager>();
     container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
     container.Bind<ScreenUnsleepHandler>();
     container.Bind<Systems::ResourceGuard>();
