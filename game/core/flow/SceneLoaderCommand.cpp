@@ -5,6 +5,7 @@
 #include "game/core/flow/SceneManager.h"
 #include "game/core/flow/SceneSignals.h"
 #include "game/persistence/packs/ILevelScenes.h"
+#include "game/rules/LevelSettingsManager.h"
 #include "game/windows/LoadingSignals.h"
 
 namespace Game::Managers::SceneManager {
@@ -37,12 +38,14 @@ private:
 class CommandStateLoad final : public ISceneLoaderCommandState {
 public:
     CommandStateLoad(const std::string& sceneName, const SceneCallback& callback, SceneManager& sceneManager,
-                     PackManager::ICommonAssets& commonAssets, Engine::Assets& assets,
+                     PackManager::ICommonAssets& commonAssets,
+                     const LevelSettingsManager::LevelSettingsManager& levelSettings, Engine::Assets& assets,
                      Engine::SignalBus& signalBus)
         : _sceneName(sceneName),
           _callback(callback),
           _sceneManager(sceneManager),
           _commonAssets(commonAssets),
+          _levelSettings(levelSettings),
           _assets(assets),
           _signalBus(signalBus) {}
 
@@ -56,7 +59,8 @@ public:
     }
 
     void Tick() override {
-        if (!_cleanup || !_cleanup->IsDone() || _hasBegun) return;
+        // A level reads its settings when it comes up.
+        if (!_cleanup || !_cleanup->IsDone() || _levelSettings.IsLoading() || _hasBegun) return;
         _hasBegun = true;
         _load = _sceneManager.SetCurrentScene(_sceneName, _callback);
     }
@@ -74,6 +78,7 @@ private:
     SceneCallback _callback;
     SceneManager& _sceneManager;
     PackManager::ICommonAssets& _commonAssets;
+    const LevelSettingsManager::LevelSettingsManager& _levelSettings;
     Engine::Assets& _assets;
     Engine::SignalBus& _signalBus;
     std::optional<Engine::AsyncOperation> _cleanup;
@@ -86,13 +91,15 @@ private:
 
 SceneLoaderCommand::SceneLoaderCommand(std::string sceneName, SceneCallback callback,
                                        SceneManager& sceneManager, FadeManager::FadeManager& fadeManager,
-                                       PackManager::ICommonAssets& commonAssets, Engine::Assets& assets,
-                                       Engine::SignalBus& signalBus)
+                                       PackManager::ICommonAssets& commonAssets,
+                                       const LevelSettingsManager::LevelSettingsManager& levelSettings,
+                                       Engine::Assets& assets, Engine::SignalBus& signalBus)
     : _sceneName(std::move(sceneName)),
       _callback(std::move(callback)),
       _sceneManager(sceneManager),
       _fadeManager(fadeManager),
       _commonAssets(commonAssets),
+      _levelSettings(levelSettings),
       _assets(assets),
       _signalBus(signalBus) {}
 
@@ -118,7 +125,7 @@ std::unique_ptr<ISceneLoaderCommandState> SceneLoaderCommand::CreateState(EState
             return std::make_unique<CommandStateUnload>(_signalBus);
         case EState::Load:
             return std::make_unique<CommandStateLoad>(_sceneName, _callback, _sceneManager, _commonAssets,
-                                                      _assets, _signalBus);
+                                                      _levelSettings, _assets, _signalBus);
         case EState::FadeOut:
             return std::make_unique<CommandStateFade>(_fadeManager, 0.f);
         case EState::Initialized:

@@ -14,6 +14,9 @@ class Assets;
 namespace Game::Managers::FadeManager {
 class FadeManager;
 }
+namespace Game::Managers::LevelSettingsManager {
+class LevelSettingsManager;
+}
 namespace Game::Managers::PackManager {
 class ICommonAssets;
 }
@@ -44,6 +47,7 @@ public:
 
     SceneLoaderCommand(std::string sceneName, SceneCallback callback, SceneManager& sceneManager,
                        FadeManager::FadeManager& fadeManager, PackManager::ICommonAssets& commonAssets,
+                       const LevelSettingsManager::LevelSettingsManager& levelSettings,
                        Engine::Assets& assets, Engine::SignalBus& signalBus);
     ~SceneLoaderCommand();
 
@@ -61,6 +65,7 @@ private:
     SceneManager& _sceneManager;
     FadeManager::FadeManager& _fadeManager;
     PackManager::ICommonAssets& _commonAssets;
+    const LevelSettingsManager::LevelSettingsManager& _levelSettings;
     Engine::Assets& _assets;
     Engine::SignalBus& _signalBus;
     EState _state = EState::Initialized;
