@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Encoding.h"
+#include "game/persistence/packs/AllLevelPackCollector.h"
 #include "game/persistence/packs/LevelPackSettings.h"
 #include "game/rules/LevelSettings.h"
 #include "tests/game/persistence/packs/LevelPackBundles.h"
@@ -282,6 +283,25 @@ TEST_F(LevelPacksTest, ReadsListsOfChecksumsHoweverTheyAreWritten) {
         pack.Setting()->SettingsCheckSum = settings;
         EXPECT_EQ(verificator.CheckLevelPackChecksum(pack), isMatch) << list;
     }
+}
+
+TEST_F(LevelPacksTest, PlaysEveryPackFromABuildThatBringsThemAll) {
+    Engine::Files::Write(folder / "content/windows/levelpack3", ScenesOf(3));
+    Engine::Files::Write(folder / "content/windows/levelpack3_settings", SettingsOf(3));
+    TestSupport::PacksRoot run(folder.Path(), server.Url());
+    auto& container = run.save.container;
+    container.BindValue(PackLoaderOfflineService::Settings{.AllLevelpack = true})
+        .WhenInjectedInto<PackLoaderOfflineService>();
+    container.Bind<AllLevelPackCollector>();
+    container.InjectAll();
+    auto& packs = container.Resolve<AllLevelPackCollector>();
+    packs.Initialize();
+    ASSERT_TRUE(run.RunUntil([&] { return run.loaded == 2; }));
+    run.RunFrames(20);
+    EXPECT_TRUE(packs.ContainsScene(0) && packs.ContainsScene(5));
+    EXPECT_FALSE(packs.ContainsScene(2));
+    EXPECT_EQ(packs.TryLoadLevelPack(2), ECheckingPackState::None);
+    EXPECT_TRUE(server.Requests().empty());
 }
 
 }  // namespace
