@@ -19,7 +19,8 @@ struct UrlSettings {
     void Fields(Engine::FieldVisitor& visit);
 };
 
-// The mailbox that sends feedback where there is no web function.
+// The mailbox that sends feedback where there is no web function. Its login and password come from the
+// settings that the game is started with and never stand in the content.
 struct EmailSettings {
     std::string Login;
     std::string Password;

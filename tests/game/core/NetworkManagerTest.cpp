@@ -27,7 +27,6 @@ protected:
         signals.Subscribe<NetworkStatusChangedSignal>(
             life, [this](auto&) { seen.push_back(manager.IsNetworkAviability()); });
         reachability.Override(Engine::Reachability::None);
-        urls.UrlPackServer = server.Url("/");
         manager.Initialize();
     }
 
@@ -48,13 +47,16 @@ protected:
     Systems::LogSystem log{Managers::VersionManager::GameVersion{"1.0.0"}, {}};
     Managers::GameManager::GameManager gameManager;
     UI::MenuWindowManagerMirror menuWindows{signals};
-    Managers::PackManager::UrlSettings urls;
     std::vector<bool> seen;
     NetworkManager manager{MakeUrls(),  gameManager,  signals,      log,
                            frames.http, reachability, frames.clock, menuWindows};
 
 private:
-    Managers::PackManager::UrlSettings MakeUrls() const { return {.UrlPackServer = server.Url("/")}; }
+    Managers::PackManager::UrlSettings MakeUrls() const {
+        Managers::PackManager::UrlSettings urls;
+        urls.UrlPackServer = server.Url("/");
+        return urls;
+    }
 };
 
 TEST_F(NetworkManagerTest, AServerThatAnswersWithAnErrorIsThere) {
