@@ -1,6 +1,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Bindings.h"
 #include "engine/scene/Context.h"
+#include "game/hud/UIGamePauseButton.h"
 #include "game/menu/UIGlobalCanvas.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/GenericErrorWindow.h"
@@ -59,6 +60,7 @@ class WindowManagerInstaller final : public Engine::Installer {
     void InstallBindings(Container& container) override {
         container.Signals().Declare<LoadingLevelStartedSignal>();
         container.Signals().Declare<LoadingLevelPrepareSignal>();
+        container.Signals().Declare<UIGamePauseButtonToggleSignal>();
         container.Signals().Declare<GameWindowRegisterSignal>();
         container.Signals().Declare<MenuWindowRegisterSignal>();
         container.Bind<WindowManager>();

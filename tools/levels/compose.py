@@ -152,7 +152,7 @@ def compose(number):
 
 def write(scene):
     """One line for each object, so that a change is easy to read."""
-    groups = []
+    groups = ['  {"template": "templates/GameSceneContext"}']
     for part in scene:
         lines = ",\n".join("    " + json.dumps(child) for child in part["children"])
         groups.append(f'  {{"name": "{part["name"]}", "children": [\n{lines}\n  ]}}')

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace Game::Systems {
+
+class LocalizationSystem;
+
+// Keeps a label in the player's language.
+class LocalizedText final : public Engine::Component {
+public:
+    void Construct(LocalizationSystem& localizationSystem, Engine::SignalBus& signalBus);
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void Localize();
+
+    LocalizationSystem* _localizationSystem = nullptr;
+    std::string _key;
+};
+
+}  // namespace Game::Systems
