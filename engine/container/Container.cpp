@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/base/Log.h"
+
 namespace Engine {
 
 void* Detail::Request::TakeGiven(TypeId type) const {
@@ -190,8 +192,12 @@ void Container::Dispose() {
     for (std::size_t i = _bindings.size(); i-- > 0;) {
         auto& binding = *_bindings[i];
         // What was never initialized has nothing to take back.
-        if (binding.isInitialized && binding.asDisposable) {
+        if (!binding.isInitialized || !binding.asDisposable) continue;
+        try {
             binding.asDisposable(binding.instance.get())->Dispose();
+        } catch (const std::exception& error) {
+            // The others still have to write what they keep.
+            Log::Error("Context {}: {} did not end well: {}", _name, binding.type.Name(), error.what());
         }
     }
 }

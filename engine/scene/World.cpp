@@ -52,7 +52,9 @@ World::~World() {
     DestroyScene(*_scenes.front());
 }
 
-void World::SetOverrides(nlohmann::ordered_json overrides) { *_overrides = std::move(overrides); }
+void World::SetOverrides(nlohmann::ordered_json overrides) {
+    *_overrides = std::move(overrides);
+}
 
 Container& World::RootContainer() const {
     return _rootContainer ? *_rootContainer : _engineServices;
@@ -122,7 +124,12 @@ Object& World::Instantiate(const ObjectTemplate& content, const Placement& place
         placement.isWorldPosition ? roots[0]->_transform.SetPosition(*placement.position)
                                   : roots[0]->_transform.SetLocalPosition(*placement.position);
     }
-    Wire(roots, placement.install);
+    try {
+        Wire(roots, placement.install);
+    } catch (...) {
+        for (auto* root : roots) DestroyNow(*root);
+        throw;
+    }
     if (placement.parent) roots[0]->NotifyTreeChanged();
     return *roots[0];
 }
@@ -179,18 +186,19 @@ void World::MarkForDestruction(Object& object) {
 void World::DestroyMarked() {
     // Ending one may mark others.
     for (std::size_t i = 0; i < _marked.size(); ++i) {
-        auto* object = _marked[i].Get();
-        if (!object) continue;
-        End(*object);
-        FreeContexts(*object);
-        auto& siblings = object->Siblings();
-        auto place =
-            std::find_if(siblings.begin(), siblings.end(), [&](auto& o) { return o.get() == object; });
-        auto self = std::move(*place);
-        siblings.erase(place);
-        if (self->_parent) self->_parent->NotifyTreeChanged();
+        if (auto* object = _marked[i].Get()) DestroyNow(*object);
     }
     _marked.clear();
+}
+
+void World::DestroyNow(Object& object) {
+    End(object);
+    FreeContexts(object);
+    auto& siblings = object.Siblings();
+    auto place = std::find_if(siblings.begin(), siblings.end(), [&](auto& o) { return o.get() == &object; });
+    auto self = std::move(*place);
+    siblings.erase(place);
+    if (self->_parent) self->_parent->NotifyTreeChanged();
 }
 
 // The hooks first, while everything can still be read; then the lives of all that is below.

@@ -90,6 +90,7 @@ private:
     void MarkForDestruction(Object& object);
     // Makes contexts, injects, wakes, initializes and activates what has just been created.
     void Wire(std::span<Object* const> roots, const std::function<void(Container&)>& install);
+    void DestroyNow(Object& object);
     static void End(Object& object);
     static void FreeContexts(Object& object);
 

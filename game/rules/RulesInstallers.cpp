@@ -1,14 +1,16 @@
 #include "engine/scene/Context.h"
 #include "game/core/flow/AsyncManager.h"
-#include "game/economy/AdSystem.h"
 #include "game/rules/BoosterHandler.h"
 #include "game/rules/BoosterSceneHandler.h"
+#include "game/rules/CountChangedSignals.h"
 #include "game/rules/TouchInputManager.h"
 
 namespace Game::Managers {
 
 class BoosterManagerInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<BonusManager::BonusCountChangedSignal>();
+        container.Signals().Declare<BoosterManager::BoosterCountChangedSignal>();
         container.Signals().Declare<BoosterManager::BoosterAppliedSignal>();
         container.Signals().Declare<BoosterManager::BoostersStartAppliedSignal>();
         container.Signals().Declare<BoosterManager::BoostersStopAppliedSignal>();
@@ -30,10 +32,5 @@ class InputManagerInstaller final : public Engine::Installer {
     }
 };
 BRENNVALE_COMPONENT(InputManagerInstaller, Engine::Installer);
-
-class AdSystemInstaller final : public Engine::Installer {
-    void InstallBindings(Engine::Container& container) override { container.Bind<Systems::AdSystem>(); }
-};
-BRENNVALE_COMPONENT(AdSystemInstaller, Engine::Installer);
 
 }  // namespace Game::Managers
