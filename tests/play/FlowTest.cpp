@@ -1,0 +1,162 @@
+#include <gmock/gmock.h>
+
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/core/flow/GameSignals.h"
+#include "game/core/flow/SceneManager.h"
+#include "game/core/flow/SceneSignals.h"
+#include "game/core/localization/LocalizationSystem.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/windows/CurtainWindow.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/WindowManager.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+using namespace Game::Managers;
+using GameManager::GameStateChangedSignal;
+using testing::ElementsAre;
+
+class FlowTest : public GameFixture {
+protected:
+    // Of the states that are announced from now on.
+    std::vector<std::string>& RecordStates() {
+        Root().Signals().Subscribe<GameStateChangedSignal>(
+            _life, [this](const GameStateChangedSignal& signal) {
+                _states.push_back(std::string(Engine::EnumToText(signal.NewGameState)));
+            });
+        return _states;
+    }
+
+    void PlayToPreGameplay() {
+        Begin();
+        Await(GameState::Menu);
+        Settle();
+        Tap("PlayButton");
+        Await(GameState::PreGameplay);
+    }
+
+private:
+    Engine::Lifetime _life;
+    std::vector<std::string> _states;
+};
+
+constexpr Engine::Vec2 onTheMap{135, 240};
+
+TEST_F(FlowTest, AFirstStartEndsInTheMenuWithAClearScreen) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    auto* fader = Session().Find("Fader")->Find<Engine::CanvasGroup>();
+    EXPECT_EQ(fader->GetAlpha(), 0);
+    EXPECT_FALSE(fader->BlocksTouches());
+    EXPECT_TRUE(Get<SceneManager::SceneManager>().IsReady());
+    EXPECT_EQ(Get<SaveManager::ISaveManager>().GetActiveStorage()->GetCurrentLevel(), 0);
+}
+
+TEST_F(FlowTest, OnlyANewPressOnTheMapStartsTheLevel) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Tap("PlayButton");
+    Session().Press(onTheMap);
+    Await(GameState::PreGameplay);
+    auto& states = RecordStates();
+    Session().Step(30);
+    EXPECT_EQ(State(), GameState::PreGameplay) << "a finger held since before the level was ready";
+    Session().Release();
+    Session().Step(2);
+
+    Tap("PauseButton");
+    Session().Step(30);
+    EXPECT_EQ(State(), GameState::PreGameplay) << "the pause button is no map";
+    EXPECT_TRUE(Get<GameManager::GamePauseManager>().IsPaused());
+    Tap("Pause");
+    Session().Step(30);
+    EXPECT_FALSE(Get<GameManager::GamePauseManager>().IsPaused());
+
+    Session().Tap(onTheMap);
+    Session().Tap(onTheMap);
+    EXPECT_THAT(states, ElementsAre("Gameplay"));
+}
+
+TEST_F(FlowTest, TwoSwitchesAskedForAtOnceRunInOrder) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    auto& scenes = Get<SceneManager::SceneManager>();
+    Engine::Lifetime life;
+    int unloads = 0;
+    Root().Signals().Subscribe<SceneManager::SceneUnloadSignal>(life, [&](const auto&) { ++unloads; });
+    std::vector<std::string> loaded;
+    scenes.SwitchScene("level_0", [&](const auto&) { loaded.push_back("level_0"); });
+    scenes.SwitchScene("menu", [&](const auto&) { loaded.push_back("menu"); });
+    EXPECT_FALSE(scenes.IsReady());
+    ASSERT_TRUE(Session().StepUntil([&] { return scenes.IsReady(); }, 20));
+    EXPECT_EQ(unloads, 2);
+    EXPECT_THAT(loaded, ElementsAre("level_0", "menu"));
+    EXPECT_EQ(Session().Find("Fader")->Find<Engine::CanvasGroup>()->GetAlpha(), 0);
+}
+
+TEST_F(FlowTest, ALevelThatNoPackHoldsLeadsBackToTheMenuWithAMessage) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(77);
+    Get<GameManager::GameManager>().ChangeState(GameState::LevelLoading);
+    Await(GameState::Menu);
+    auto& error = Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>();
+    ASSERT_TRUE(Session().StepUntil([&] { return error.IsShowing(); }, 20));
+    Settle();
+    EXPECT_EQ(Session().Find("Fader")->Find<Engine::CanvasGroup>()->GetAlpha(), 0);
+    Tap("Ok");
+    Settle();
+    EXPECT_FALSE(error.IsShowing());
+}
+
+TEST_F(FlowTest, SpeaksTheDevicesLanguageAndChangesItAtOnce) {
+    struct Case {
+        const char* system;
+        const char* play;
+    };
+    for (auto& c : {Case{"de", "Spielen"}, Case{"fr", "Play"}}) {
+        auto options = Options();
+        options.launch.language = c.system;
+        Begin(options);
+        Await(GameState::Menu);
+        Settle();
+        auto* label = Session().Find("PlayButton")->FindChild("Text")->Find<Engine::Label>();
+        EXPECT_EQ(label->GetText(), c.play);
+        Get<Game::Systems::LocalizationSystem>().SelectAsset("ru");
+        EXPECT_EQ(label->GetText(), "Играть");
+    }
+}
+
+// Menu, level, defeat, another try and back, again and again: nothing of a scene may outlive it.
+TEST_F(FlowTest, PlaysLevelsOverAndOver) {
+    PlayToPreGameplay();
+    for (int round = 0; round < 50; ++round) {
+        Session().Tap(onTheMap);
+        Await(GameState::Gameplay);
+        Get<GameManager::GameManager>().ChangeState(GameState::GameOver);
+        ASSERT_TRUE(
+            Session().StepUntil([&] { return Session().Find("LevelBriefingWindow") != nullptr; }, 10));
+        Session().Step(30);
+        if (round % 2 == 0) {
+            Tap("Play");
+        } else {
+            Tap("Close");
+            Await(GameState::Menu);
+            Settle();
+            Tap("PlayButton");
+        }
+        Await(GameState::PreGameplay);
+        Session().Step(30);
+    }
+    EXPECT_EQ(Get<SaveManager::ISaveManager>().GetActiveStorage()->GetFailLevelCount(0), 50);
+}
+
+}  // namespace

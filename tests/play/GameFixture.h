@@ -1,0 +1,60 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "engine/scene/World.h"
+#include "game/core/flow/GameManager.h"
+#include "tests/drive/Session.h"
+#include "tests/support/TemporaryFolder.h"
+
+// Plays the real game from built content, as fast as the machine allows.
+class GameFixture : public testing::Test {
+protected:
+    using GameState = Game::Managers::GameManager::GameState;
+
+    Drive::SessionOptions Options() {
+        Drive::SessionOptions options;
+        options.launch.content = GAME_CONTENT;
+        options.launch.data = _data.Path();
+        options.launch.width = 270;
+        options.launch.height = 480;
+        return options;
+    }
+
+    void Begin() { Begin(Options()); }
+    void Begin(const Drive::SessionOptions& options) {
+        _session.reset();
+        _session = std::make_unique<Drive::Session>(options);
+    }
+    void End() { _session.reset(); }
+
+    Drive::Session& Session() { return *_session; }
+    Engine::Container& Root() {
+        return Session().GetApplication().Services().Resolve<Engine::World>().RootContainer();
+    }
+    template <class T>
+    T& Get() {
+        return Root().Resolve<T>();
+    }
+    GameState State() {
+        auto* manager = Root().TryResolve<Game::Managers::GameManager::GameManager>();
+        return manager ? manager->GetCurrentState() : GameState::Empty;
+    }
+    // Fails the test if the state does not come within a minute of the game's time.
+    void Await(GameState state) {
+        bool came = Session().StepUntil([&] { return State() == state; }, 60);
+        ASSERT_TRUE(came) << "The game is in " << Engine::EnumToText(State()) << " instead of "
+                          << Engine::EnumToText(state);
+    }
+    void Settle() { Session().Step(300); }
+    void Tap(const std::string& name) {
+        auto answer = Session().Tap(name);
+        EXPECT_FALSE(answer.contains("error")) << answer.dump();
+    }
+
+private:
+    TestSupport::TemporaryFolder _data;
+    std::unique_ptr<Drive::Session> _session;
+};
