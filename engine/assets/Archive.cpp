@@ -9,7 +9,8 @@ namespace Engine {
 
 namespace {
 
-// A damaged or hostile header must not eat all memory.
+// A damaged or hostile file must not eat all memory. Text takes much more of it once it is read.
+constexpr std::uint64_t largestText = 16u << 20;
 constexpr std::uint64_t largestEntry = 256u << 20;
 
 struct OpenEntry {
@@ -47,7 +48,8 @@ std::string Archive::Read(const std::string& entry) const {
     std::lock_guard lock(_mutex);
     zip_stat_t stat;
     if (zip_stat(_zip, entry.c_str(), 0, &stat) != 0) Fail(entry, zip_strerror(_zip));
-    if (!(stat.valid & ZIP_STAT_SIZE) || stat.size > largestEntry) Fail(entry, "has no sound size");
+    const std::uint64_t largest = entry.ends_with(".json") ? largestText : largestEntry;
+    if (!(stat.valid & ZIP_STAT_SIZE) || stat.size > largest) Fail(entry, "has no sound size");
     OpenEntry open(zip_fopen(_zip, entry.c_str(), 0));
     if (!open.file) Fail(entry, zip_strerror(_zip));
 
