@@ -91,7 +91,7 @@ class SceneManagerInstaller final : public Engine::Installer {
         container.Signals().Declare<SceneLoadedSignal>();
         container.Signals().Declare<SceneFailedSignal>();
         container.BindValue(_settings);
-        container.Bind<SceneManager::SceneManager>();
+        container.Bind<Managers::SceneManager::SceneManager>();
         container.Bind<SceneFailureHandler>();
     }
 

@@ -17,8 +17,8 @@ class NetworkTimeManagerInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
         using namespace NetworkTimeManager;
         container.Signals().Declare<NetworkTimeReloadedSignal>();
-        container.BindValue(_settings).WhenInjectedInto<NetworkTimeManager::NetworkTimeManager>();
-        container.Bind<NetworkTimeManager::NetworkTimeManager>().As<INetworkTimeManager>();
+        container.BindValue(_settings).WhenInjectedInto<Managers::NetworkTimeManager::NetworkTimeManager>();
+        container.Bind<Managers::NetworkTimeManager::NetworkTimeManager>().As<INetworkTimeManager>();
     }
 
     NetworkTimeManager::NetworkTimeSettings _settings;
