@@ -7,8 +7,10 @@
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/LevelBriefingWindow.h"
 #include "game/windows/LoadingSignals.h"
+#include "game/windows/NetworkErrorWindow.h"
 #include "game/windows/PauseWindow.h"
 #include "game/windows/SceneWindowManagers.h"
+#include "game/windows/UpdateWindow.h"
 
 // Where each window comes from and where it stands. Where one type derives from another, the base is bound
 // first, since managers answer with the first that fits.
@@ -91,7 +93,16 @@ class GameWindowManagerInstaller final : public Engine::Installer {
 BRENNVALE_COMPONENT(GameWindowManagerInstaller, Engine::Installer);
 
 class MenuWindowManagerInstaller final : public Engine::Installer {
-    void InstallBindings(Container& container) override { container.Bind<MenuWindowManager>(); }
+    void Fields(FieldVisitor& visit) override {
+        visit("UpdateWindow", _updateWindow)("NetworkErrorWindow", _networkErrorWindow);
+    }
+    void InstallBindings(Container& container) override {
+        container.Bind<MenuWindowManager>();
+        InstallInScene<UpdateWindow>(container, _updateWindow);
+        InstallInScene<NetworkErrorWindow>(container, _networkErrorWindow);
+    }
+    Asset<ObjectTemplate> _updateWindow;
+    Asset<ObjectTemplate> _networkErrorWindow;
 };
 BRENNVALE_COMPONENT(MenuWindowManagerInstaller, Engine::Installer);
 

@@ -1,0 +1,104 @@
+#include "engine/data/Files.h"
+#include "engine/net/Reachability.h"
+#include "game/core/audio/AudioManager.h"
+#include "game/core/audio/MusicManager.h"
+#include "game/core/network/UpdateManager.h"
+#include "game/persistence/packs/PackSignals.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/NetworkErrorWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/UpdateWindow.h"
+#include "tests/play/GameFixture.h"
+#include "tests/support/HttpServer.h"
+
+namespace {
+
+using namespace Game::Managers;
+using TestSupport::HttpServerResponse;
+
+class StartTest : public GameFixture {
+protected:
+    StartTest() { _options.launch.packServer = server.Url("/"); }
+
+    // With settings that go before the shipped ones.
+    void BeginWith(const std::string& settings) {
+        const auto file = _folder / "settings.json";
+        Engine::Files::Write(file, settings);
+        _options.launch.settings = file;
+        BeginOnline();
+    }
+    void BeginOnline() {
+        Begin(_options);
+        Service<Engine::ReachabilityMonitor>().Override(Engine::Reachability::LocalArea);
+    }
+    template <class T>
+    T& Service() {
+        return Session().GetApplication().Services().Resolve<T>();
+    }
+    template <class Window>
+    bool IsInMenu() {
+        auto* windows = Get<Game::UI::MenuWindowManagerMirror>().GetManager();
+        return windows && windows->GetWindow<Window>().IsShowing();
+    }
+    bool Comes(const std::function<bool()>& condition) { return Session().StepUntil(condition, 60); }
+
+    TestSupport::HttpServer server;
+
+private:
+    TestSupport::TemporaryFolder _folder;
+    Drive::SessionOptions _options = Options();
+};
+
+TEST_F(StartTest, ABuildThatIsTooOldIsToldSoInTheMenu) {
+    server.Handle("/global/min_version.txt", [](auto&) { return HttpServerResponse{.body = "9.0.0\n"}; });
+    BeginOnline();
+    Await(GameState::Menu);
+    ASSERT_TRUE(Comes([&] { return Get<UpdateManager::UpdateManager>().IsNeedToUpdate(); }));
+    ASSERT_TRUE(Comes([&] { return IsInMenu<Game::UI::UpdateWindow>(); }));
+    Settle();
+    Tap("Close");
+    Settle();
+    EXPECT_FALSE(IsInMenu<Game::UI::UpdateWindow>());
+}
+
+TEST_F(StartTest, ALostConnectionIsToldInTheMenuUntilItIsBack) {
+    BeginOnline();
+    Await(GameState::Menu);
+    Settle();
+    Root().Signals().Fire(NetworkManager::NetworkErrorSignal{});
+    EXPECT_TRUE(IsInMenu<Game::UI::NetworkErrorWindow>());
+    EXPECT_TRUE(Comes([&] { return !IsInMenu<Game::UI::NetworkErrorWindow>(); }));
+}
+
+TEST_F(StartTest, NewsForAVersionAreShownOnce) {
+    const auto settings = R"({"UpdateMessageManagerInstaller": {"Messages": [
+        {"Mask": "1.", "Message": "ui.window.updatewindow.info", "MinLevel": 0, "MaxLevel": 5}]}})";
+    for (const bool isNew : {true, false}) {
+        BeginWith(settings);
+        Await(GameState::Menu);
+        Settle();
+        EXPECT_EQ(Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>().IsShowing(),
+                  isNew);
+    }
+}
+
+TEST_F(StartTest, ANewDeviceGoesOnWithTheSaveFromTheCloud) {
+    const auto settings = R"({"FolderCloud": {"IsAvailable": true}})";
+    const auto level = [&] { return Get<SaveManager::ISaveManager>().GetActiveStorage()->GetCurrentLevel(); };
+    BeginWith(settings);
+    Await(GameState::Menu);
+    Settle();
+    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(7);
+    Get<SaveManager::ISaveManager>().Save(false);
+    Session().Step(60 * 10);
+    End();
+
+    ASSERT_TRUE(std::filesystem::remove(Options().launch.data / "preferences"));
+    BeginWith(settings);
+    Await(GameState::Menu);
+    EXPECT_EQ(level(), 7);
+}
+
+}  // namespace
