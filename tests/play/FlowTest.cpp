@@ -1,5 +1,7 @@
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "engine/scene/SceneLoader.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/core/flow/GamePauseManager.h"
@@ -22,11 +24,12 @@ using testing::ElementsAre;
 
 class FlowTest : public GameFixture {
 protected:
-    // Of the states that are announced from now on.
+    // The states that are announced from now on, each with the one before.
     std::vector<std::string>& RecordStates() {
         Root().Signals().Subscribe<GameStateChangedSignal>(
             _life, [this](const GameStateChangedSignal& signal) {
-                _states.push_back(std::string(Engine::EnumToText(signal.NewGameState)));
+                _states.push_back(fmt::format("{} {}", Engine::EnumToText(signal.NewGameState),
+                                          Engine::EnumToText(signal.OldGameState)));
             });
         return _states;
     }
@@ -48,9 +51,17 @@ constexpr Engine::Vec2 onTheMap{135, 240};
 
 TEST_F(FlowTest, AFirstStartEndsInTheMenuWithAClearScreen) {
     Begin();
+    Engine::Lifetime life;
+    auto& signals = Session().GetApplication().Services().Signals();
+    std::vector<std::string>* states = nullptr;
+    signals.Subscribe<Engine::SceneLoadedEvent>(life, [&](const Engine::SceneLoadedEvent& event) {
+        if (event.scene.Name() == "empty") states = &RecordStates();
+    });
     Await(GameState::Menu);
     Settle();
     auto* fader = Session().Find("Fader")->Find<Engine::CanvasGroup>();
+    ASSERT_TRUE(states);
+    EXPECT_THAT(*states, ElementsAre("Empty Empty", "Menu Empty"));
     EXPECT_EQ(fader->GetAlpha(), 0);
     EXPECT_FALSE(fader->BlocksTouches());
     EXPECT_TRUE(Get<SceneManager::SceneManager>().IsReady());
@@ -80,7 +91,7 @@ TEST_F(FlowTest, OnlyANewPressOnTheMapStartsTheLevel) {
 
     Session().Tap(onTheMap);
     Session().Tap(onTheMap);
-    EXPECT_THAT(states, ElementsAre("Gameplay"));
+    EXPECT_THAT(states, ElementsAre("Gameplay PreGameplay"));
 }
 
 TEST_F(FlowTest, TwoSwitchesAskedForAtOnceRunInOrder) {
