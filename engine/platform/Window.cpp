@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <memory>
 #include <optional>
 #include <string_view>
@@ -39,6 +40,10 @@ void ChooseDriver(bool isOffscreen) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     } else {
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+#if defined(__linux__) && !defined(__ANDROID__)
+        // To look for a desktop that is not there would put lines of its own into the log.
+        if (!std::getenv("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
+#endif
     }
     // Bare X servers offer OpenGL ES only this way.
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
@@ -93,8 +98,9 @@ std::int64_t ToFingerId(SDL_FingerID id) {
 
 Window::Window(const WindowSettings& settings) : _settings(settings) {
     ChooseDriver(settings.isOffscreen);
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail(SDL_GetError());
-    if (!settings.isOffscreen && !ShowsSomething()) Fail("there is no display");
+    bool hasStarted = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (settings.isOffscreen && !hasStarted) Fail(SDL_GetError());
+    if (!settings.isOffscreen && (!hasStarted || !ShowsSomething())) Fail("there is no display");
     ChooseContext();
     CreateSdlWindow(settings.width, settings.height);
     _context = SDL_GL_CreateContext(_window);
