@@ -36,7 +36,7 @@ void SaveProfiles::RemoveStorage(const std::string& fileName) {
 }
 
 void SaveProfiles::SetActiveStorage(const std::string& fileName) {
-    if (IsTaken(fileName, &SaveStorageReference::FileName)) _activeFileName = fileName;
+    if (Find(fileName)) _activeFileName = fileName;
 }
 
 std::vector<SaveStorageReference> SaveProfiles::GetAvailableStorageReferences() const {
@@ -46,12 +46,12 @@ std::vector<SaveStorageReference> SaveProfiles::GetAvailableStorageReferences() 
 }
 
 ISaveStorage* SaveProfiles::GetActiveStorage() const {
-    auto active = FindActive();
+    auto active = Find(_activeFileName);
     return active ? active->storage.get() : nullptr;
 }
 
 std::optional<SaveStorageReference> SaveProfiles::GetActiveStorageReference() const {
-    auto active = FindActive();
+    auto active = Find(_activeFileName);
     return active ? std::optional(active->reference) : std::nullopt;
 }
 
@@ -89,9 +89,9 @@ void SaveProfiles::ListProfiles() {
     _commonStorage->Set(activeStorageKey, _activeFileName);
 }
 
-const SaveProfiles::Profile* SaveProfiles::FindActive() const {
+const SaveProfiles::Profile* SaveProfiles::Find(const std::string& fileName) const {
     for (const auto& profile : _profiles) {
-        if (profile.reference.FileName == _activeFileName) return &profile;
+        if (profile.reference.FileName == fileName) return &profile;
     }
     return nullptr;
 }

@@ -45,7 +45,7 @@ protected:
     FileSaveStorage& CommonStorage() const { return *_commonStorage; }
 
 private:
-    const Profile* FindActive() const;
+    const Profile* Find(const std::string& fileName) const;
     bool IsTaken(const std::string& name, std::string SaveStorageReference::*field) const;
     std::string MakeUnique(const std::string& name, std::string SaveStorageReference::*field) const;
 

@@ -168,7 +168,7 @@ TEST_F(PrefsSaveManagerTest, ManagesProfiles) {
         // Each name gives an entry of its own, also one that stands for something else.
         for (const char* name : {"player", "player", "data"}) second = manager.CreateStorage(name).FileName;
         manager.SetActiveStorage(second);
-        manager.SetActiveStorage("nobody");
+        for (const char* name : {"nobody", "data"}) manager.SetActiveStorage(name);
         run.Active().SetCurrentLevel(2);
         EXPECT_EQ(second.size(), 36u);
     }
