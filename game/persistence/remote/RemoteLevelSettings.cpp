@@ -16,7 +16,8 @@ constexpr const char* goldKey = "level_gold_time";
 RemoteLevelSettings ReadLevel(const std::string& name, const Json& json) {
     int number = 0;
     auto end = name.data() + name.size();
-    bool isNumber = std::from_chars(name.data(), end, number).ptr == end && !name.empty();
+    auto [rest, error] = std::from_chars(name.data(), end, number);
+    bool isNumber = error == std::errc() && rest == end;
     const auto& time = Member(json, timeKey);
     const auto& gold = Member(json, goldKey);
     if (!isNumber || !time.is_number() || !gold.is_number()) {

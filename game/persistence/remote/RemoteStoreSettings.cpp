@@ -70,6 +70,8 @@ Json WriteProduct(const PremiumProduct& product) {
 }  // namespace
 
 RemoteStoreSettings RemoteStoreSettings::FromJson(const Json& root) {
+    // Anything else would empty the shop.
+    if (!root.is_object()) throw DocumentError("Expected an object");
     RemoteStoreSettings settings;
     for (const auto& product : ToArray(Member(root, "products")))
         settings.Products.push_back(ReadProduct(product));

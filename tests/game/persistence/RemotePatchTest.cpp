@@ -43,7 +43,7 @@ TEST(RemotePatch, StoreKeepsItsProductsThroughTheCachedCopy) {
 
     EXPECT_TRUE(RemoteStoreSettings::FromJson(Parse("{}")).Products.empty());
     for (const char* broken :
-         {R"({"products": {}})", R"({"products": [{}]})", R"({"products": [{"type": "gift"}]})"}) {
+         {"[]", R"({"products": {}})", R"({"products": [{}]})", R"({"products": [{"type": "gift"}]})"}) {
         EXPECT_THROW(RemoteStoreSettings::FromJson(Parse(broken)), DocumentError) << broken;
     }
 }
@@ -81,6 +81,7 @@ TEST(RemotePatch, OneBrokenLevelDropsAll) {
          "6"},
         {R"({"_v": "6", "levels": {"1": {"level_time": "120", "level_gold_time": 1}}})", "6"},
         {R"({"_v": "6", "levels": {"one": {"level_time": 1, "level_gold_time": 1}}})", "6"},
+        {R"({"_v": "6", "levels": {"99999999999": {"level_time": 1, "level_gold_time": 1}}})", "6"},
         {R"({"_v": "6", "levels": {"1": {"level_time": 1, "level_gold_time": 1},
                                    "01": {"level_time": 1, "level_gold_time": 1}}})",
          "6"},
