@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "game/persistence/cloud/SocialPlatformInstaller.h"
 #include "game/persistence/cloud/SocialPlatformSignals.h"
 #include "services/cloud/FolderCloud.h"
 #include "tests/game/persistence/SavingRoot.h"
@@ -36,10 +37,7 @@ public:
 class GooglePlayManagerTest : public testing::Test {
 protected:
     GooglePlayManagerTest() {
-        auto& signals = root.container.Signals();
-        signals.Declare<AchievementProgressedSignal>();
-        signals.Declare<AchievementUnlockedSignal>();
-        signals.Declare<ScoreReportedSignal>();
+        SocialPlatformInstaller().InstallBindings(root.container);
         root.container.BindInstance<Services::ICloudSavedGames>(cloud);
         root.container.BindInstance<Services::IAchievements>(achievements);
         root.container.Bind<GooglePlayManager>();
