@@ -18,8 +18,8 @@ namespace {
 constexpr double secondsBetweenAttempts = 10;
 
 // A server that says there is no such list will say so again; any other failure may pass.
-bool IsFinal(const Engine::HttpResult& answer) {
-    return answer.IsSuccess() || (answer.status >= 400 && answer.status < 500);
+bool IsMissing(const Engine::HttpResult& answer) {
+    return answer.status >= 400 && answer.status < 500;
 }
 
 }  // namespace
@@ -67,7 +67,8 @@ Engine::Routine LevelPackVerificator::LoadingVerificator() {
         _http.Get(address, life.GetToken(), [&](const auto& result) { answer = result; });
         co_await Engine::Until([&] { return answer.has_value(); });
         if (answer->IsSuccess()) AddEntries(answer->body);
-        if (IsFinal(*answer)) {
+        // What does not name the pack is no list, but perhaps the login page of a public network.
+        if (IsMissing(*answer) || _dictionary.contains(PackName(number))) {
             ++number;
         } else {
             co_await Engine::RealSeconds(secondsBetweenAttempts);

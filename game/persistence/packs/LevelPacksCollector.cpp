@@ -95,6 +95,7 @@ void LevelPacksCollector::Sort(PackRecords& records, int targetLevel) const {
 
 void LevelPacksCollector::Restore(const LevelPackSettings& record) {
     auto& pack = AddPack(record.Number, record.Version);
+    *pack.Setting() = record;
     _packLoaderOfflineService.Load(pack);
     _logSystem.LogInfo(fmt::format("Load #{} pack local", record.Number));
 }

@@ -18,6 +18,13 @@ bool Exist(const PackFiles& files) {
     return std::filesystem::exists(files.Scenes, ignored) && std::filesystem::exists(files.Settings, ignored);
 }
 
+// A damaged file can still open as a bundle.
+bool HasChanged(const LevelPackSettings& recorded, const LevelPackSettings& found) {
+    const auto differ = [](const std::string& a, const std::string& b) { return !a.empty() && a != b; };
+    return differ(recorded.MainCheckSum, found.MainCheckSum) ||
+           differ(recorded.SettingsCheckSum, found.SettingsCheckSum);
+}
+
 }  // namespace
 
 PackLoaderOfflineService::PackLoaderOfflineService(
@@ -64,8 +71,15 @@ Engine::Routine PackLoaderOfflineService::LoadPack(LevelPack& pack) {
         Redirect(pack);
         co_return;
     }
+    const LevelPackSettings recorded = *pack.Setting();
     pack.LoadedBundle(scenes.Take());
     pack.LoadedSettings(settings.Take());
+    if (!isBuiltIn && HasChanged(recorded, *pack.Setting())) {
+        pack.FailedSettings();
+        pack.FailedBundle();
+        Redirect(pack);
+        co_return;
+    }
     if (!_levelPackVerificator.CheckLevelPackVersion(pack)) pack.Revalidated();
     _signalBus.Fire(Signals::LoadedLevelPackSignal{number});
 }

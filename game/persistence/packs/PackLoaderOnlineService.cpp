@@ -82,6 +82,7 @@ Engine::Routine PackLoaderOnlineService::LoadPack(LevelPack& pack) {
     _signalBus.Fire(Signals::StartedLoadingLevelPackSignal{number});
     co_await LoadFile(pack, EFile::Scenes);
     co_await LoadFile(pack, EFile::Settings);
+    pack.Setting()->Version = _version.Version;
     _signalBus.Fire(Signals::LoadedLevelPackSignal{number});
 }
 

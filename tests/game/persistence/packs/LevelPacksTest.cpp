@@ -171,6 +171,20 @@ TEST_F(LevelPacksTest, FetchesAgainWhatIsDamagedOnTheDevice) {
     ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
     EXPECT_EQ(CountRequests("levelpack2"), 1);
     EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Complete);
+
+    // A few wrong bytes leave it a bundle; and what was fetched for this version needs no list any more.
+    run = nullptr;
+    std::string damaged = ScenesOf(2);
+    damaged.replace(damaged.size() / 2, 3, "???");
+    Engine::Files::Write(folder / "data/windows/levelpack2", damaged);
+    run = Start();
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+    EXPECT_EQ(CountRequests("levelpack2"), 2);
+    run = nullptr;
+    run = Start();
+    run->network.isThere = false;
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+    EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Complete);
 }
 
 TEST_F(LevelPacksTest, KeepsAnOldPackWhoseFilesAreStillRight) {
@@ -192,6 +206,21 @@ TEST_F(LevelPacksTest, KeepsAnOldPackWhoseFilesAreStillRight) {
     run->network.isThere = false;
     ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
     EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Complete) << "checked once for a version";
+}
+
+TEST_F(LevelPacksTest, KeepsAnOldPackWhileALoginPageStandsBeforeTheServer) {
+    KeepOldPack(ScenesOf(2));
+    Publish("levelpack2_checksum", [](int request) {
+        return HttpServerResponse{.body =
+                                      request == 0 ? "<a href='http://login'>Log in</a>" : ChecksumsOf(2)};
+    });
+    auto run = Start();
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2 && CountRequests("levelpack2_checksum") == 1; }));
+    run->RunFrames(20);
+    EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Load);
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 3; }));
+    EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Complete);
+    EXPECT_EQ(CountRequests("levelpack2"), 0);
 }
 
 TEST_F(LevelPacksTest, ReplacesAnOldPackThatHasChanged) {
@@ -268,7 +297,6 @@ TEST_F(LevelPacksTest, ReadsListsOfChecksumsHoweverTheyAreWritten) {
         {"nonsense\nlevelpack2:0\nlevelpack2:" + scenes + "\nlevelpack2_settings:" + settings, true},
         {"levelpack2:" + lowerCase + "\nlevelpack2_settings:" + settings, false},
         {"levelpack2:" + scenes, false},
-        {"", false},
     };
     KeepOldPack(ScenesOf(2));
     for (const auto& [list, isMatch] : cases) {
