@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/assets/ArchiveWriter.h"
+#include "engine/render/Image.h"
 
 namespace TestSupport {
 
@@ -26,11 +27,21 @@ std::string SettingsOf(int pack) {
     archive.Add("manifest.json", fmt::format(R"({{"format": 1, "assets": [
         {{"path": "Assets/Levels/{0}/Level{0}Settings.asset", "name": "{0}", "type": "LevelSettings", "file": "a"}},
         {{"path": "Assets/Levels/{1}/Level{1}Settings.asset", "name": "{1}", "type": "LevelSettings", "file": "a"}},
-        {{"path": "Assets/Levels/{1}/Level{1}SettingsB.asset", "name": "{1}B", "type": "LevelSettings", "file": "b"}}
-        ]}})",
+        {{"path": "Assets/Levels/{1}/Level{1}SettingsB.asset", "name": "{1}B", "type": "LevelSettings", "file": "b"}},
+        {{"path": "Assets/Atlases/comics-12/comics-12.spriteatlas", "name": "art/comics-12", "type": "SpriteAtlas",
+          "file": "12"}},
+        {{"path": "Assets/Atlases/comics-1/comics-1.spriteatlas", "name": "art/comics-1", "type": "SpriteAtlas",
+          "file": "1"}}]}})",
                                              first, first + 1));
-    archive.Add("a", R"({"type": "LevelSettings", "FullTime": 100})");
-    archive.Add("b", R"({"type": "LevelSettings", "FullTime": 200})");
+    archive.Add("a", R"({"type": "LevelSettings", "FullTime": 100, "ComicsName": "comics1"})");
+    archive.Add("b", R"({"type": "LevelSettings", "FullTime": 200, "ComicsName": "comics12"})");
+    const auto png = Engine::EncodePng(Engine::Image(2, 2));
+    archive.Add("page.png", {reinterpret_cast<const char*>(png.data()), png.size()});
+    for (const char* number : {"1", "12"}) {
+        archive.Add(number, fmt::format(R"({{"pages": ["page.png"], "sprites": [
+            {{"name": "comics{}", "place": [0, 0, 2, 2], "size": [2, 2]}}]}})",
+                                        number));
+    }
     return archive.Finish();
 }
 

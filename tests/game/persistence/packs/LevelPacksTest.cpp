@@ -121,6 +121,23 @@ TEST_F(LevelPacksTest, PlaysTheFirstPackFromTheApplication) {
                                    Pair(GameLevelGroup::C, 100)));
 }
 
+TEST_F(LevelPacksTest, ShowsTheComicsOfALevel) {
+    auto run = Start();
+    run->RunUntil([&] { return run->loaded == 1; });
+    auto& packs = run->Packs();
+    Engine::Lifetime owner;
+    std::vector<std::string> shown;
+    const auto show = [&](const Engine::SpritePtr& comics) { shown.push_back(comics->name); };
+    packs.GetComicsForLevelAsync(1, owner.GetToken(), show);
+    ASSERT_TRUE(run->RunUntil([&] { return shown.size() == 1; }));
+    packs.GetComicsForNameAsync("comics2", owner.GetToken(), show);
+    packs.GetComicsForLevelAsync(2, owner.GetToken(), show);
+    packs.GetComicsForNameAsync("comics12", owner.GetToken(), show);
+    ASSERT_TRUE(run->RunUntil([&] { return shown.size() == 2; }));
+    packs.GetComicsForNameAsync("comics12", owner.GetToken(), show);
+    EXPECT_THAT(shown, ElementsAre("comics1", "comics12", "comics12")) << "the last one at once";
+}
+
 TEST_F(LevelPacksTest, FetchesAPackToItsEndWhateverTheNetworkDoes) {
     Publish("levelpack2", [](int request) {
         HttpServerResponse whole{.body = ScenesOf(2)};
