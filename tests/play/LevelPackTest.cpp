@@ -30,18 +30,18 @@ protected:
     }
 };
 
-TEST_F(LevelPackTest, DownloadsTheNextPackThroughABreakAndPlaysFromIt) {
-    TestSupport::HttpServer server;
-    server.Serve(GAME_PACK_SERVER);
-    int requests = 0;
-    server.Handle("/1.0.0/windows/levelpack2_settings", [&](const auto&) {
-        HttpServerResponse answer;
-        answer.body = *Engine::Files::Read(GAME_PACK_SERVER "/1.0.0/windows/levelpack2_settings");
-        if (requests++ == 0) answer.cutOffAfter = answer.body.size() / 2;
-        return answer;
+TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt) {
+    const std::string scenes = "/1.0.0/windows/levelpack2";
+    auto server = std::make_unique<TestSupport::HttpServer>();
+    server->Serve(GAME_PACK_SERVER);
+    server->Handle(scenes, [&](const auto&) {
+        return HttpServerResponse{.body = *Engine::Files::Read(GAME_PACK_SERVER + scenes),
+                                  .secondsPerChunk = 0.05,
+                                  .chunkSize = 100};
     });
+    const int port = server->Port();
     auto options = Options();
-    options.launch.packServer = server.Url();
+    options.launch.packServer = server->Url();
     Begin(options);
     Await(GameState::Menu);
     Settle();
@@ -51,11 +51,17 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThroughABreakAndPlaysFromIt) {
     Root().Signals().Subscribe<NetworkManager::NetworkErrorSignal>(life,
                                                                    [&](const auto&) { ++networkErrors; });
     auto& packs = Get<PackManager::PackManager>();
-    auto& storage = *Get<SaveManager::ISaveManager>().GetActiveStorage();
-    storage.SetCurrentLevel(30);
+    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(30);
     EXPECT_EQ(packs.TryLoadNextLevelPack(), ECheckingPackState::Load);
-    ASSERT_TRUE(WaitFor([&] { return packs.IsLoadedCurrentLevelPack(); }));
-    EXPECT_EQ(networkErrors, 1);
+    ASSERT_TRUE(WaitFor([&] { return packs.GetDownloadProgress() > 0; }));
+    server = nullptr;
+    ASSERT_TRUE(WaitFor([&] { return networkErrors == 1; }));
+    Session().Step(100);
+    EXPECT_FALSE(packs.IsLoadedCurrentLevelPack());
+
+    server = std::make_unique<TestSupport::HttpServer>(port);
+    server->Serve(GAME_PACK_SERVER);
+    ASSERT_TRUE(WaitFor([&] { return packs.IsLoadedCurrentLevelPack(); })) << "without being asked again";
     EXPECT_EQ(packs.TryLoadNextLevelPack(), ECheckingPackState::Complete);
 
     Get<GameManager::GameManager>().ChangeState(GameState::LevelLoading);
@@ -64,6 +70,18 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThroughABreakAndPlaysFromIt) {
     auto& settings = Get<LevelSettingsManager::LevelSettingsManager>();
     EXPECT_EQ(settings.GetCurrentLevel(), 30);
     EXPECT_EQ(settings.GetLevelSettings().Level, 30);
+
+    // A few wrong bytes on the device: the next start fetches the pack again.
+    End();
+    const auto file = options.launch.data / "windows/levelpack2";
+    const std::string whole = *Engine::Files::Read(file);
+    std::string damaged = whole;
+    damaged[damaged.size() / 2] ^= 1;
+    Engine::Files::Write(file, damaged);
+    Begin(options);
+    Await(GameState::Menu);
+    ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(30); }));
+    EXPECT_EQ(*Engine::Files::Read(file), whole);
 }
 
 }  // namespace

@@ -39,9 +39,13 @@ bool SendAll(int connection, const char* bytes, std::size_t size) {
 
 }  // namespace
 
-HttpServer::HttpServer() {
+HttpServer::HttpServer(int port) {
     _socket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    // The port of an ended server is free at once.
+    const int yes = 1;
+    ::setsockopt(_socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     sockaddr_in address{};
+    address.sin_port = htons(static_cast<std::uint16_t>(port));
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     socklen_t size = sizeof address;

@@ -33,11 +33,13 @@ class HttpServer final {
 public:
     using Handler = std::function<HttpServerResponse(const HttpServerRequest&)>;
 
-    HttpServer();
+    // A port that an ended server had, or 0 for any.
+    explicit HttpServer(int port = 0);
     HttpServer(const HttpServer&) = delete;
     HttpServer& operator=(const HttpServer&) = delete;
     ~HttpServer();
 
+    int Port() const { return _port; }
     // "http://127.0.0.1:PORT" followed by `path`.
     std::string Url(const std::string& path = "/") const;
 
