@@ -8,6 +8,8 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/LevelSettingsManager.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/WindowManager.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
 
@@ -82,6 +84,21 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
     Await(GameState::Menu);
     ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(30); }));
     EXPECT_EQ(*Engine::Files::Read(file), whole);
+}
+
+TEST_F(LevelPackTest, TellsOfAFullDiskInTheMenuOnly) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    auto& error = Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>();
+    Root().Signals().Fire(FreeSpaceManager::SpaceErrorSignal{});
+    EXPECT_TRUE(error.IsShowing());
+    Tap("Ok");
+    Settle();
+    Tap("PlayButton");
+    Await(GameState::PreGameplay);
+    Root().Signals().Fire(FreeSpaceManager::SpaceErrorSignal{});
+    EXPECT_FALSE(error.IsShowing());
 }
 
 }  // namespace

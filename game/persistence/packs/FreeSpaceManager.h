@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 
 #include "engine/container/Hooks.h"
@@ -33,7 +34,7 @@ public:
     void Dispose() override;
 
     bool IsAviabilityFreeSpace() const override;
-    bool AviabilityNeedSpace(std::int64_t bytes) const override;
+    bool AviabilityNeedSpace(std::int64_t bytes) const;
 
 private:
     void OnSpaceError();

@@ -16,7 +16,7 @@ private:
     static void DeclareSignals(Engine::SignalBus& signals);
     void BindPacks(Engine::Container& container) const;
 
-    Managers::PackManager::EmailSettings _emailSettings;
+    EmailSettings _emailSettings;
     // How many level packs there are, and how many levels are in each.
     int _countPack = 4;
     int _lengthPack = 30;

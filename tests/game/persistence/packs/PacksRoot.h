@@ -27,7 +27,6 @@ namespace TestSupport {
 
 struct FakeDisk final : Game::Managers::FreeSpaceManager::IFreeSpaceManager {
     bool IsAviabilityFreeSpace() const override { return hasRoom; }
-    bool AviabilityNeedSpace(std::int64_t) const override { return hasRoom; }
     bool hasRoom = true;
 };
 
