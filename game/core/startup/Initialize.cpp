@@ -10,6 +10,11 @@
 #include "services/cloud/ICloudSavedGames.h"
 
 namespace Game::Systems {
+namespace {
+
+constexpr double longestPrefetch = 2;
+
+}  // namespace
 
 BRENNVALE_COMPONENT(Initialize, LoadingScreen);
 
@@ -46,11 +51,14 @@ void Initialize::Update() {
 }
 
 Engine::Routine Initialize::Run() {
-    _prefetcher->PreFetch({{_testsAddress, "ab.json"}});
+    const auto tests = _prefetcher->PreFetch({{_testsAddress, "ab.json"}});
+    const double latestStart = _clock->RealTime() + longestPrefetch;
     if (_cloud->IsAvailable()) {
         _restore->Start();
         co_await Engine::Until([&] { return _restore->HasEnded(); });
     }
+    // A new player's tests are chosen as soon as the next scene is there, and for good.
+    co_await Engine::Until([&] { return !tests.IsPending() || _clock->RealTime() >= latestStart; });
     co_await LoadScene();
 }
 
