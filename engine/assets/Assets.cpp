@@ -193,18 +193,22 @@ void Assets::Start(Bundle& bundle, Bundle::Slot& slot, Bundle::Loaded loaded) {
     });
 }
 
-void Assets::LoadAll(const std::vector<std::string>& names, AllLoaded loaded) {
+void Assets::LoadAll(const std::vector<std::string>& names, AllLoaded loaded,
+                     std::function<void(float part)> progress) {
     struct Gathering {
-        std::size_t missing;
-        std::vector<std::shared_ptr<const void>> assets;
+        std::size_t count;
         AllLoaded loaded;
+        std::function<void(float)> progress;
+        std::vector<std::shared_ptr<const void>> assets = {};
         void Add(std::shared_ptr<const void> asset) {
             assets.push_back(std::move(asset));
-            if (--missing == 0) loaded(std::move(assets));
+            if (progress) progress(static_cast<float>(assets.size()) / static_cast<float>(count));
+            if (assets.size() == count) loaded(std::move(assets));
         }
     };
     // The one more keeps it from ending while it is being filled.
-    auto gathering = std::make_shared<Gathering>(Gathering{names.size() + 1, {}, std::move(loaded)});
+    auto gathering =
+        std::make_shared<Gathering>(Gathering{names.size() + 1, std::move(loaded), std::move(progress)});
     for (auto& name : names) {
         const auto found = FindSlot(name);
         if (found.slot) {
@@ -321,8 +325,8 @@ AsyncResult<std::shared_ptr<SceneContent>> Assets::LoadScene(std::string_view sc
     auto content = std::make_shared<SceneContent>();
     content->name = ShortName(found.entry->path);
     content->path = found.entry->path;
-    LoadAll(found.entry->needs, [this, source, content, archive = found.bundle->_archive,
-                                 file = found.entry->file](std::vector<std::shared_ptr<const void>> assets) {
+    const auto readObjects = [this, source, content, archive = found.bundle->_archive,
+                              file = found.entry->file](std::vector<std::shared_ptr<const void>> assets) {
         content->assets = std::move(assets);
         _background.Start([source, content, archive, file]() -> BackgroundWork::Delivery {
             const std::string error = ErrorOf([&] { content->objects = ReadScene(*archive, file); });
@@ -330,7 +334,8 @@ AsyncResult<std::shared_ptr<SceneContent>> Assets::LoadScene(std::string_view sc
                 error.empty() ? source.Complete(content) : source.Fail(error);
             };
         });
-    });
+    };
+    LoadAll(found.entry->needs, readObjects, [source](float part) mutable { source.SetProgress(part); });
     return source.Operation();
 }
 

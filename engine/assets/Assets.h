@@ -91,7 +91,8 @@ private:
     void Start(Bundle& bundle, Bundle::Slot& slot, Bundle::Loaded loaded);
     // Calls back once all are there; what cannot be loaded is null.
     using AllLoaded = std::function<void(std::vector<std::shared_ptr<const void>>)>;
-    void LoadAll(const std::vector<std::string>& names, AllLoaded loaded);
+    void LoadAll(const std::vector<std::string>& names, AllLoaded loaded,
+                 std::function<void(float part)> progress = nullptr);
     static Unpacked Unpack(std::shared_ptr<const Archive> archive, const BundleManifest::Asset& entry);
     std::shared_ptr<const void> Finish(const BundleManifest::Asset& entry, Unpacked& unpacked);
     static void Settle(Bundle::Slot& slot, std::shared_ptr<const void> asset, const std::string& error);

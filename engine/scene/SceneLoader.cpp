@@ -1,6 +1,7 @@
 #include "engine/scene/SceneLoader.h"
 
 #include <exception>
+#include <iterator>
 #include <utility>
 
 #include "engine/assets/Assets.h"
@@ -35,21 +36,21 @@ Scene& SceneLoader::LoadNow(std::string_view scene, SceneLoadMode mode) {
 
 AsyncResult<Weak<Scene>> SceneLoader::Load(std::string_view scene, SceneLoadMode mode) {
     AsyncSource<Weak<Scene>> source(_operations);
-    const auto content = _assets.LoadScene(scene);
-    const auto build = [this, source, content, mode, name = std::string(scene)]() mutable {
-        if (content.HasFailed()) {
-            Log::Error("Cannot load scene {}: {}", name, content.Error());
-            return source.Fail(content.Error());
-        }
-        try {
-            source.Complete(Weak<Scene>(Build(*content.Result(), mode)));
-        } catch (const std::exception& error) {
-            Log::Error("Cannot load scene {}: {}", name, error.what());
-            source.Fail(error.what());
-        }
-    };
-    content.OnCompleted(build, _lifetime.GetToken());
+    _loads.push_back({std::string(scene), mode, _assets.LoadScene(scene), source});
     return source.Operation();
+}
+
+void SceneLoader::Finish(PendingLoad& load) {
+    std::string error = load.content.Error();
+    if (!load.content.HasFailed()) {
+        try {
+            return load.source.Complete(Weak<Scene>(Build(*load.content.Result(), load.mode)));
+        } catch (const std::exception& thrown) {
+            error = thrown.what();
+        }
+    }
+    Log::Error("Cannot load scene {}: {}", load.scene, error);
+    load.source.Fail(std::move(error));
 }
 
 bool SceneLoader::IsLoaded(std::string_view scene) const {
@@ -66,11 +67,26 @@ AsyncOperation SceneLoader::Unload(std::string_view scene) {
     return source.Operation();
 }
 
-void SceneLoader::Update() {
+void SceneLoader::FinishUnloads() {
     for (auto& unload : std::exchange(_unloads, {})) {
         if (Scene* scene = unload.scene.Get()) _world.DestroyScene(*scene);
         unload.source.Complete();
     }
+}
+
+void SceneLoader::Update() {
+    FinishUnloads();
+    // What a new scene asks for while it is built comes behind the ones that wait.
+    auto loads = std::exchange(_loads, {});
+    std::vector<PendingLoad> waiting;
+    for (auto& load : loads) {
+        load.source.SetProgress(load.content.Progress());
+        load.content.IsDone() ? Finish(load) : waiting.push_back(std::move(load));
+    }
+    _loads.insert(_loads.begin(), std::make_move_iterator(waiting.begin()),
+                  std::make_move_iterator(waiting.end()));
+    // No frame shows the scenes that a single one replaces.
+    FinishUnloads();
 }
 
 }  // namespace Engine

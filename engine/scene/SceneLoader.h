@@ -51,14 +51,23 @@ private:
         AsyncSource<void> source;
     };
 
+    struct PendingLoad {
+        std::string scene;
+        SceneLoadMode mode;
+        AsyncResult<std::shared_ptr<SceneContent>> content;
+        AsyncSource<Weak<Scene>> source;
+    };
+
     Scene& Build(const SceneContent& content, SceneLoadMode mode);
+    void Finish(PendingLoad& load);
+    void FinishUnloads();
 
     World& _world;
     Assets& _assets;
     AsyncOperations& _operations;
     SignalBus& _signals;
+    std::vector<PendingLoad> _loads;
     std::vector<PendingUnload> _unloads;
-    Lifetime _lifetime;
 };
 
 }  // namespace Engine

@@ -78,7 +78,7 @@ TEST_F(ContentFixture, BuildsScenesOutOfTemplatesWithOverridesAtEveryDepth) {
     SceneLoader loader(world, assets, operations, engine.Signals());
     assets.OpenNow(folder / "out/main");
     const auto load = loader.Load("street");
-    for (int i = 0; i < 6; ++i) background.Update(), operations.Update();
+    for (int i = 0; i < 6; ++i) background.Update(), loader.Update(), operations.Update();
     ASSERT_TRUE(load.Result()) << load.Error();
 
     auto* top = load.Result()->FindObject("Post/Top");
