@@ -11,7 +11,7 @@ class Instrument:
     room: int = 40  # share of reverb, 0 to 127
     loose: float = 0.006  # seconds by which strokes miss the beat
     blown: bool = False
-    length: float = 1.0  # share of the written length that is held
+    length: float = 1.0  # how long a tone is held, in written lengths
     filters: tuple = ()  # sox effects
 
 
@@ -23,13 +23,13 @@ INSTRUMENTS = {
     "recorder": Instrument(74, velocity=84, room=55, loose=0.008, blown=True, length=0.82),
     "horn": Instrument(70, velocity=80, room=50, loose=0.009, blown=True, length=0.7),
     # Struck and plucked.
-    "marimba": Instrument(12, velocity=86, room=38),
+    "marimba": Instrument(12, velocity=86, room=38, length=1.6),
     "xylophone": Instrument(13, velocity=70, room=38, filters=("treble", "-4", "4000")),
-    "kalimba": Instrument(108, velocity=82, room=55),
-    "guitar": Instrument(24, velocity=74, room=36, loose=0.008),
+    "kalimba": Instrument(108, velocity=82, room=55, length=2.5),
+    "guitar": Instrument(24, velocity=74, room=36, loose=0.008, length=1.3),
     "bass": Instrument(32, velocity=84, room=16, length=0.85),
-    "toms": Instrument(117, velocity=84, room=40),
-    "log": Instrument(116, velocity=84, room=45),
+    "toms": Instrument(117, velocity=84, room=40, length=3),
+    "log": Instrument(116, velocity=84, room=45, length=4),
     # Hands, bones and seeds.
     "bongo": Instrument(drum=60, room=30),
     "bongo_low": Instrument(drum=61, room=30),

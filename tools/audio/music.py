@@ -24,7 +24,7 @@ def render(source, target, loudness_wanted, is_loop, channels):
         stems = list(pool.map(lambda name: _stem(score, name, folder, seconds, is_loop), score.parts))
         mix = folder / "mix.wav"
         _run("sox", "-V1", "-m", *(word for stem in stems for word in ("-v", "1", stem)), "-b", "32", mix, "gain", "-6",
-             "highpass", "32", "equalizer", "600", "0.7q", "-2", "equalizer", "2600", "0.8q", "4", "treble", "1.5", "6000")
+             "highpass", "32", "equalizer", "600", "0.7q", "-2", "equalizer", "2600", "0.8q", "4", "treble", "4", "5500")
         master(mix, folder / "master.wav", loudness_wanted, channels)
         if is_loop:
             _cut_loop(folder / "master.wav", target, seconds)

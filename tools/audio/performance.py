@@ -13,9 +13,19 @@ def play(score, part, instrument, seed, seconds, repeats):
     """The events of one part, played `repeats` times over in exactly the same way, `seconds` apart."""
     chance = random.Random(seed)
     channel = DRUM_CHANNEL if instrument.drum else 0
+    strokes = [(score.seconds(note.start) + _miss(chance, instrument), instrument.drum or note.pitch, note) for note in part.notes]
     once = []
-    for note in part.notes:
-        once += _play_note(score, note, instrument, channel, chance)
+    for start, pitch, note in strokes:
+        # A tone that is struck again must have ended, or its end would silence the new one.
+        again = min((other + lap for other, same, _ in strokes for lap in (0, seconds) if same == pitch and other + lap > start + 1e-6))
+        end = min(score.seconds(note.start + note.length * instrument.length), again - 0.012)
+        velocity = instrument.velocity + note.accent + _stress(score, note) + round(chance.gauss(0, 3.5))
+        once += _tone(channel, pitch, start, max(end, start + 0.02), max(12, min(124, velocity)))
+        if note.grace:
+            below = pitch - (1 if pitch % 12 in (0, 5) else 2)  # the next white key
+            once += _tone(channel, below, start - 0.07, start, velocity - 12)
+        if instrument.blown:
+            once += _breath(start, end, channel)
     events = [(0, 0, (0xB0 | channel, VOLUME, 110)), (0, 0, (0xB0 | channel, ROOM, instrument.room))]
     if not instrument.drum:
         events.append((0, 0, (0xC0, instrument.program)))
@@ -24,19 +34,12 @@ def play(score, part, instrument, seed, seconds, repeats):
     return _midi_file(events)
 
 
-def _play_note(score, note, instrument, channel, chance):
-    start = score.seconds(note.start) + max(-2, min(2, chance.gauss(0, 1))) * instrument.loose
-    end = score.seconds(note.start + note.length * instrument.length)
-    end = max(start + 0.05, end)
-    pitch = instrument.drum or note.pitch
-    velocity = instrument.velocity + note.accent + _stress(score, note) + round(chance.gauss(0, 3.5))
-    velocity = max(12, min(124, velocity))
-    events = [(start, 2, (0x90 | channel, pitch, velocity)), (end, 1, (0x80 | channel, pitch, 0))]
-    if note.grace:
-        events += [(start - 0.07, 2, (0x90 | channel, pitch - 2, velocity - 12)), (start, 1, (0x80 | channel, pitch - 2, 0))]
-    if instrument.blown:
-        events += _breath(start, end, channel)
-    return events
+def _miss(chance, instrument):
+    return max(-2, min(2, chance.gauss(0, 1))) * instrument.loose
+
+
+def _tone(channel, pitch, start, end, velocity):
+    return [(start, 2, (0x90 | channel, pitch, velocity)), (end, 1, (0x80 | channel, pitch, 0))]
 
 
 def _stress(score, note):
