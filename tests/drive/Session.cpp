@@ -1,6 +1,7 @@
 #include "tests/drive/Session.h"
 
 #include <charconv>
+#include <ctime>
 #include <stdexcept>
 
 #include "engine/async/BackgroundWork.h"
@@ -15,6 +16,8 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UiInput.h"
 #include "game/core/Launch.h"
+#include "game/windows/IWindow.h"
+#include "tests/drive/Gallery.h"
 
 namespace Drive {
 
@@ -32,12 +35,12 @@ float ToNumber(const std::string& word) {
     return number;
 }
 
-// The first active object of that name, depth first.
-Object* FindByName(Object& object, std::string_view name) {
-    if (!object.IsActive()) return nullptr;
+// The first object of that name, depth first.
+Object* FindByName(Object& object, std::string_view name, bool withInactive = false) {
+    if (!withInactive && !object.IsActive()) return nullptr;
     if (object.Name() == name) return &object;
     for (auto& child : object.Children()) {
-        if (auto* found = FindByName(*child, name)) return found;
+        if (auto* found = FindByName(*child, name, withInactive)) return found;
     }
     return nullptr;
 }
@@ -108,6 +111,22 @@ const std::vector<Session::Command>& Session::Commands() {
              answer["components"] = s.DescribeFields(*object);
              return answer;
          }},
+        {"window", "window NAME [TEXT...]: open a window that is waiting, with texts as it takes them", 1,
+         [](Session& s, const auto& w) {
+             s.OpenWindow(w[0], {w.begin() + 1, w.end()});
+             return Json::object();
+         }},
+        {"gallery",
+         "gallery [PAGE]: all pictures, controls and animations; 0 closes it, no number lists the pages", 0,
+         [](Session& s, const auto& w) {
+             if (!s._gallery) s._gallery = std::make_unique<Gallery>(*s._application, s._content);
+             if (w.empty()) return Json{{"pages", s._gallery->Titles()}};
+             const auto page = static_cast<std::size_t>(ToNumber(w[0]));
+             page == 0 ? s._gallery->Hide() : s._gallery->Show(page - 1);
+             return Json::object();
+         }},
+        {"measure", "measure N: go on by N frames and draw them; processor time for each, in milliseconds", 1,
+         [](Session& s, const auto& w) { return s.Measure(static_cast<int>(ToNumber(w[0]))); }},
         {"background", "background: leave the screen", 0,
          [](Session& s, const auto&) {
              s.SetInBackground(true);
@@ -134,7 +153,7 @@ const std::vector<Session::Command>& Session::Commands() {
     return commands;
 }
 
-Session::Session(const SessionOptions& options) {
+Session::Session(const SessionOptions& options) : _content(options.launch.content) {
     auto settings = Game::SettingsFor(options.launch);
     settings.window.isOffscreen = true;
     settings.audio = AudioOutputKind::Silent;
@@ -236,6 +255,33 @@ void Session::Shoot(const std::string& file) {
     if (!Files::Write(file, {reinterpret_cast<const char*>(png.data()), png.size()})) {
         throw std::runtime_error("Cannot write " + file + ".");
     }
+}
+
+void Session::OpenWindow(const std::string& name, const std::vector<std::string>& texts) {
+    Game::UI::IWindow* window = nullptr;
+    for (auto& scene : _application->Services().Resolve<World>().Scenes()) {
+        for (auto& root : scene->Roots()) {
+            if (auto* object = FindByName(*root, name, true)) window = object->Find<Game::UI::IWindow>();
+        }
+    }
+    if (!window) throw std::invalid_argument("There is no window " + name + ".");
+    window->Show({texts.begin(), texts.end()});
+}
+
+Json Session::Measure(int frames) {
+    // The processor time of all threads: in software, drawing takes place on several.
+    double steps = 0, drawing = 0;
+    for (int i = 0; i < frames && !HasEnded(); ++i) {
+        const std::clock_t start = std::clock();
+        Step(1);
+        const std::clock_t stepped = std::clock();
+        _application->Draw();
+        _application->GetWindow().Present();
+        steps += static_cast<double>(stepped - start);
+        drawing += static_cast<double>(std::clock() - stepped);
+    }
+    const double scale = 1000.0 / CLOCKS_PER_SEC / std::max(frames, 1);
+    return {{"step", steps * scale}, {"draw", drawing * scale}};
 }
 
 Object* Session::Find(std::string_view nameOrPath) const {

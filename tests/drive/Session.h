@@ -18,6 +18,8 @@ class Object;
 
 namespace Drive {
 
+class Gallery;
+
 using Json = nlohmann::ordered_json;
 
 struct SessionOptions {
@@ -57,12 +59,16 @@ private:
     struct Command;
     static const std::vector<Command>& Commands();
 
+    void OpenWindow(const std::string& name, const std::vector<std::string>& texts);
+    Json Measure(int frames);
     Json Describe(Engine::Object& object, bool withChildren) const;
     Json DescribeFields(Engine::Object& object) const;
     // In pixels with y up; none for what has no place on the screen.
     std::optional<Engine::Vec2> PlaceOnScreen(Engine::Object& object) const;
 
+    std::filesystem::path _content;
     std::unique_ptr<Engine::Application> _application;
+    std::unique_ptr<Gallery> _gallery;
     Engine::TouchTracker _touches;
     Engine::PlatformEvents _events;
     Engine::Vec2 _finger{0, 0};

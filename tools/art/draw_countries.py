@@ -61,9 +61,9 @@ HUT, BIG_HUT, FIRE, TOTEM, NEST, STALL = (270, 290), (310, 290), (152, 162), (13
 
 
 def valley(p):
-    sky(p, "day")
-    clouds(p)
-    volcano(p, 760, 1030, 1.25, ("slate.light", "slate", "orange"))
+    """Its clouds, its smoke and its fire move: see `menu_life` in tools/levels/life.py."""
+    sky(p, "day", (260, 650))
+    volcano(p, 760, 1030, 1.25, ("slate.light", "slate", "orange"), smoke=False)
     hill(p, (930, 880, 950, 900, 860, 930), "teal.light")
     hill(p, (1000, 960, 900, 960, 1010, 950), "pine.light")
     forest(p, ("pine",), 3)
@@ -73,14 +73,14 @@ def valley(p):
     growth(p, (plants.round_tree, 90, 1180, 1.25), (plants.pine, 250, 1130, 1.1), (plants.pine, 1010, 1140, 1.15),
            (plants.round_tree, 1100, 1210, 1.3))
     things(p, (draw_objects.hut, 130, 930, 1.15, HUT), (draw_objects.big_hut, 690, 950, 1.2, BIG_HUT),
-           (draw_objects.campfire(1), 500, 1130, 1.0, FIRE), (draw_objects.totem, 40, 1240, 1.2, TOTEM))
+           (draw_objects.totem, 40, 1240, 1.2, TOTEM))
     growth(p, (plants.palm, 1040, 1560, 1.5), (plants.fern, 960, 1620, 1.5), (plants.fern, 200, 1640, 1.5),
            (plants.round_tree, 60, 1880, 1.9), (plants.round_tree, 1110, 1930, 1.9))
     flowers(p, ("rose", "white_petal", "sun", "violet"))
 
 
 def coast(p):
-    sky(p, "day", (840, 300))
+    sky(p, "day", (880, 620))
     clouds(p)
     volcano(p, 260, 960, 0.7, ("teal", "teal.shade", "cream"))
     p.flat(f"M0 940H{WIDE}V1300H0Z", "water.shade")
@@ -106,7 +106,7 @@ def star_fish():
 
 
 def mountains(p):
-    sky(p, "day", (870, 280))
+    sky(p, "day", (540, 600))
     clouds(p)
     volcano(p, 250, 1020, 1.2, ("slate.light", "slate", "snow.light"), smoke=False)
     volcano(p, 820, 1040, 1.45, ("slate.light", "slate", "snow.light"), smoke=False)

@@ -5,7 +5,7 @@ import functools
 import draw_interface
 import plants
 import props
-from kit import box, chunk, oval, sprite
+from kit import blob, box, chunk, oval, ring, sprite
 from landscape import HIGH, WIDE, cloud, hill, plants_at, volcano
 
 MENU, LARGE = "MenuUI", "CommonUIHQ"
@@ -43,6 +43,34 @@ def boot_background(p):
 
 
 sprite(LARGE, "BootBackground", WIDE, HIGH, boot_background, outline=7)
+
+
+def road_background(p):
+    """Behind the friends who walk to the next level. What stands along the road moves by itself."""
+    p.wash(f"M0 0H{WIDE}V1300H0Z", "day")
+    p.wash(oval(330, 760, 420), "glow")
+    p.flat(oval(330, 760, 110), "sun.light")
+    volcano(p, 850, 1140, 0.8, ("teal", "teal.shade", "cream"), smoke=False)
+    hill(p, (1010, 950, 1000, 970, 1020, 960), "teal.light")
+    hill(p, (1080, 1110, 1060, 1100, 1050, 1090), "pine.light")
+    for i in range(17):
+        plants_at(p, plants.pine, i * 76 - 30, 1180 + (i * 37 % 30), 0.62 + (i * 13 % 5) * 0.06)
+    hill(p, (1190, 1180, 1196, 1184, 1192, 1186), "grass")
+    for grow, tone in ((9, "earth.shade"), (-5, "earth")):
+        p.flat(blob((-80, 1330 - grow), (240, 1338 - grow), (580, 1328 - grow), (900, 1340 - grow), (1240, 1330 - grow),
+                    (1240, 1500 + grow), (900, 1492 + grow), (560, 1506 + grow), (260, 1494 + grow),
+                    (-80, 1500 + grow), tension=0.8), tone)
+    p.wash(f"M0 1600H{WIDE}V{HIGH}H0Z", "fade")
+
+
+sprite(LARGE, "RoadBackground", WIDE, HIGH, road_background, outline=5)
+
+
+# What floats in the sky
+
+
+sprite(MENU, "Cloud", 200, 110, lambda p: cloud(p, 98, 68, 1))
+sprite(MENU, "Puff", 130, 130, lambda p: p.flat(ring(65, 65, 60, 7, 7), "white"))
 
 
 # The name of the game, letter by letter on a plank

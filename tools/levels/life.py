@@ -1,4 +1,4 @@
-"""The small life of a level: skeletons of one or two pictures that sway, flicker and flutter.
+"""The small life of a level and of the menu: skeletons of a few pictures that sway, flicker, flutter and drift.
 
 `SWAYING` says how far each thing of the scenery leans, in degrees; a level's scenery moves by itself.
 """
@@ -8,7 +8,7 @@ import pathlib
 import re
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content"
-FOLDER = CONTENT / "skeletons" / "scenery"
+FOLDER = CONTENT / "skeletons"
 
 SWAYING = {"Tree1": 1.1, "Tree2": 1.1, "Pine1": 1.3, "Pine2": 1.5, "Palm1": 2.2, "Palm2": 2.2, "Bush1": 1.2,
            "Bush2": 1.2, "BushFlowers": 1.2, "Fern": 2.5, "Reeds": 3.5, "Tuft1": 7, "Tuft2": 7, "Flowers1": 2.5,
@@ -83,13 +83,72 @@ def drift():
          "slots": {"thing": {"tint": [[0, "#ffffff00"], [1.2, "#ffffffff"], [2.8, "#ffffffff"], [4, "#ffffff00"]]}}})
 
 
+def together(things, duration):
+    """Several pictures, each on a bone of its own: (picture, place, scale, what its bone does, its tint)."""
+    made = {"bones": {}, "slots": {}, "skins": {"default": {}},
+            "animations": {"live": {"duration": duration, "curve": "linear", "bones": {}, "slots": {}}}}
+    for i, (drawn, at, scale, moves, tint) in enumerate(things):
+        name = f"thing{i + 1}"
+        made["bones"][name] = {"at": at, "scale": [scale, scale]}
+        made["slots"][name] = {"bone": name, "show": "still"}
+        made["skins"]["default"][name] = {"still": drawn}
+        made["animations"]["live"]["bones"][name] = moves
+        if tint:
+            made["animations"]["live"]["slots"][name] = {"tint": tint}
+    return made
+
+
+def passing(things, duration, reach=1000):
+    """Things that go by from right to left, one after the other: (atlas, picture, height, scale)."""
+    made = []
+    for i, (atlas, name, y, scale) in enumerate(things):
+        begin = i / len(things)
+        x, turn = reach - 2 * reach * begin, round(duration * (1 - begin), 2)
+        keys = [[0, x, 0], [turn, -reach, 0, "stepped"], [turn + 0.01, reach, 0], [duration, x, 0]]
+        made.append((picture(atlas, name), [0, y], scale, {"move": keys if begin else [keys[0], [duration, -reach, 0]]},
+                     None))
+    return together(made, duration)
+
+
+def smoke(count=6, duration=9, height=420):
+    """Puffs that rise, swell and fade, evenly one after the other."""
+    puff = picture("MenuUI", "Puff")
+    made = []
+    for i in range(count):
+        begin = duration * i / count
+        # A puff's life, cut where the loop begins anew.
+        life = sorted((round((begin + part * duration) % duration, 3), part) for part in (0.001, 0.15, 0.5, 0.8, 0.999))
+        moves = [[time, round(part * part * 90), round(part * height)] for time, part in life]
+        grown = [[time, round(0.45 + part * 1.3, 2), round(0.45 + part * 1.3, 2)] for time, part in life]
+        faded = [[time, f"#ffffff{round(min(part / 0.15, (1 - part) / 0.85) * 200):02x}"] for time, part in life]
+        made.append((puff, [0, 0], 1, {"move": moves, "scale": grown}, faded))
+    return together(made, duration)
+
+
+def spin():
+    return skeleton({"still": picture("CommonUI", "Spinner")},
+                    {"duration": 1.2, "curve": "linear", "bones": {"thing": {"rotate": [[0, 0], [1.2, -360]]}}})
+
+
+def menu_life():
+    far = [("Environment", name, y, scale) for name, y, scale in (
+        ("Tree1", 20, 1.3), ("Bush1", -10, 1.2), ("Pine1", 10, 1.3), ("Stone2", -16, 1.1), ("Tree2", 16, 1.2),
+        ("BushFlowers", -10, 1.2))]
+    near = [("Environment", name, y, scale) for name, y, scale in (
+        ("Flowers1", 0, 1.5), ("Fern", -40, 1.8), ("Stone1", -20, 1.4), ("Flowers3", -50, 1.5), ("Mushrooms", -10, 1.6))]
+    sky = [("MenuUI", "Cloud", y, scale) for y, scale in ((0, 1.1), (330, 1.3), (-160, 0.8), (190, 0.9), (440, 0.9))]
+    return {"Clouds": passing(sky, 150), "Smoke": smoke(), "Spinner": spin(), "RoadsideFar": passing(far, 9.1),
+            "RoadsideNear": passing(near, 9.1)}
+
+
 def write():
-    """Writes all skeletons and answers the names of the pictures that they stand for."""
+    """Writes all skeletons and answers the names of the pictures that those of a level stand for."""
     made = {file.stem: sway(file.stem, degrees) for name, degrees in SWAYING.items()
             for file in (CONTENT / "art" / "Environment").glob(f"{name}*.svg")}
     made |= {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": fly_over(), "Ripple": drift()}
-    FOLDER.mkdir(parents=True, exist_ok=True)
-    for name, content in made.items():
-        lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in content.items())
-        (FOLDER / f"{name}.json").write_text("{\n" + lines + "\n}\n")
+    for folder, skeletons in (("scenery", made), ("menu", menu_life())):
+        (FOLDER / folder).mkdir(parents=True, exist_ok=True)
+        for name, content in skeletons.items():
+            lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in content.items())
+            (FOLDER / folder / f"{name}.json").write_text("{\n" + lines + "\n}\n")
     return set(made)
