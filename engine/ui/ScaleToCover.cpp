@@ -1,5 +1,7 @@
 #include "engine/ui/ScaleToCover.h"
 
+#include <algorithm>
+
 #include "engine/scene/Object.h"
 #include "engine/ui/RectTransform.h"
 

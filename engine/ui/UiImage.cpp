@@ -95,10 +95,15 @@ void UiImage::DrawContent(SpriteBatcher& batcher, const DrawStyle& style) {
             break;
     }
     if (!isCut || sprite->border.IsEmpty()) return batcher.DrawFilled(*sprite, rect, _fill, placement, style);
-    // The round ends of a bar keep their shape, however long it is.
-    batcher.PushMask(placement.Bounds(PartOf(rect, _fill)));
-    DrawSliced(batcher, *sprite, rect, style);
-    batcher.PopMask();
+    // A bar keeps its round ends, however long it is; only one that is shorter than both is cut.
+    const Rect part = PartOf(rect, _fill);
+    const float pixel = PixelSizeOf(*sprite) * _borderScale;
+    const SpriteBorder& border = sprite->border;
+    const Vec2 frame = Vec2(border.left + border.right, border.bottom + border.top) * pixel;
+    const bool hasRoom = part.Size().x >= frame.x && part.Size().y >= frame.y;
+    if (!hasRoom) batcher.PushMask(placement.Bounds(part));
+    DrawSliced(batcher, *sprite, hasRoom ? part : rect, style);
+    if (!hasRoom) batcher.PopMask();
 }
 
 void UiImage::DrawSliced(SpriteBatcher& batcher, const Sprite& sprite, const Rect& rect,

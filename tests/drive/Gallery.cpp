@@ -27,7 +27,7 @@ namespace {
 
 constexpr Vec2 pageSize{1080, 1920};
 constexpr float margin = 20, titleHeight = 70, nameHeight = 26, gap = 14;
-constexpr float narrowestTile = 130;
+constexpr float letterWidth = 11;
 const Vec2 largestTile{pageSize.x - 2 * margin, pageSize.y - titleHeight - nameHeight - 2 * gap};
 
 Json Rectangle(Vec2 position, Vec2 size) {
@@ -58,12 +58,6 @@ Json Image(const std::string& sprite, Vec2 size, const char* mode = "Simple") {
 // Never enlarged.
 Vec2 FitInto(Vec2 size, Vec2 room) {
     return size * std::min({1.0f, room.x / size.x, room.y / size.y});
-}
-
-Vec2 SizeOf(const SkeletonData& skeleton) {
-    Vec2 size{1, 1};
-    for (auto& attachment : skeleton.Attachments()) size = glm::max(size, attachment.size);
-    return size;
 }
 
 // What all bundles below a folder hold, by name.
@@ -122,12 +116,18 @@ void Gallery::AddControls(const std::string& atlas, const AtlasFile& file) {
         const bool isBar = name.starts_with("Bar") && !name.starts_with("BarBack");
         if (names.contains(name + "Pressed")) {
             const Vec2 size = isSliced ? Vec2(300, 120) : sprite.size;
+            // "ButtonDisabled" serves all colours of buttons.
+            const std::string disabled =
+                name.substr(0, name.find_first_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ", 1)) + "Disabled";
             for (const char* state : {"", " pressed", " disabled"}) {
                 auto button = Image(path(name), size, isSliced ? "Sliced" : "Simple");
                 button["name"] = "Button";
                 button["components"].push_back({{"type", "Button"},
                                                 {"interactable", std::string_view(state) != " disabled"},
                                                 {"pressedSprite", path(name + "Pressed")}});
+                if (isSliced && names.contains(disabled)) {
+                    button["components"].back()["disabledSprite"] = path(disabled);
+                }
                 if (isSliced) button["children"] = {Text("Los geht's", {0, 6}, size * 0.7f, 44)};
                 tiles.push_back({name + state, size, std::move(button)});
             }
@@ -172,26 +172,28 @@ void Gallery::AddSkeletons(const std::vector<std::string>& names) {
         const auto skeleton = assets.Find<SkeletonData>(path);
         if (!skeleton) throw std::runtime_error("The skeleton " + path + " cannot be loaded.");
         const std::string name = path.substr(path.rfind('/') + 1);
-        const bool isFigure = skeleton->Animations().size() > 1;
-        // A figure is put together from pictures; twice the largest of them holds it with its arms up.
-        const Vec2 size = isFigure ? Vec2(240, 270) : glm::min(SizeOf(*skeleton) * 1.1f, Vec2(400, 400));
+        // Characters stand on their feet; other things are one picture round its own middle.
+        const bool isCharacter = skeleton->Animations().size() > 1;
+        const auto& picture = skeleton->Attachments().front();
+        const Vec2 size = isCharacter ? Vec2(160, 200) : glm::max(picture.size, Vec2(40));
+        const Vec2 place = isCharacter ? Vec2(0, -90) : -picture.position;
+        std::vector<Tile> tiles;
         for (auto& skin : skeleton->Skins()) {
-            std::vector<Tile> tiles;
             for (auto& animation : skeleton->Animations()) {
                 Json figure{{"name", "Figure"},
                             {"components",
-                             {Rectangle({0, -size.y * 0.45f}, {10, 10}),
+                             {Rectangle(place, {10, 10}),
                               {{"type", "SkeletonGraphic"},
                                {"skeleton", path},
                                {"skin", skin.name},
                                {"animation", animation.name}}}}};
-                (isFigure ? tiles : scenery)
-                    .push_back({isFigure ? animation.name : name, size, std::move(figure)});
+                const std::string what = isCharacter ? skin.name + " " + animation.name : name;
+                (isCharacter ? tiles : scenery).push_back({what, size, std::move(figure)});
             }
-            AddPages(name + " " + skin.name, tiles);
         }
+        AddPages(name, tiles);
     }
-    AddPages("scenery", scenery);
+    AddPages("life", scenery);
 }
 
 // In rows from the upper left, as words on paper.
@@ -206,7 +208,7 @@ void Gallery::AddPages(const std::string& title, const std::vector<Tile>& tiles)
         rowHeight = 0;
     };
     for (auto& tile : tiles) {
-        const float width = std::max(tile.size.x, narrowestTile);
+        const float width = std::max(tile.size.x, static_cast<float>(tile.name.size()) * letterWidth);
         const float height = tile.size.y + nameHeight;
         if (x + width > pageSize.x - margin + 1) {
             x = margin;

@@ -265,7 +265,7 @@ void Session::OpenWindow(const std::string& name, const std::vector<std::string>
         }
     }
     if (!window) throw std::invalid_argument("There is no window " + name + ".");
-    window->Show({texts.begin(), texts.end()});
+    window->Show(Game::Arguments(texts.begin(), texts.end()));
 }
 
 Json Session::Measure(int frames) {

@@ -300,4 +300,28 @@ TEST_F(UiTouch, WritesWhatTheFilterLetsThrough) {
     EXPECT_EQ(texts.size(), 3u);
 }
 
+TEST_F(UiTouch, SpringyButtonsGiveUnlessDisabled) {
+    MakeCanvas(R"({"name": "Button", "components": [{"type": "RectTransform", "size": [200, 100]},
+        {"type": "UiImage"}, {"type": "Button"}, {"type": "Springy"}]})");
+    auto& transform = Child("Button").GetTransform();
+    const Vec2 middle = screen.size / 2.0f;
+    const auto wait = [&] {
+        for (int i = 0; i < 60; ++i) {
+            clock.Advance(1.0 / 60);
+            Frame();
+        }
+    };
+    Send(TouchPhase::Began, middle);
+    wait();
+    EXPECT_NEAR(transform.LocalScale().x, 0.93, 0.001);
+    Send(TouchPhase::Ended, middle);
+    wait();
+    EXPECT_NEAR(transform.LocalScale().x, 1, 0.001);
+
+    Child("Button").Find<Button>()->SetInteractable(false);
+    Send(TouchPhase::Began, middle);
+    wait();
+    EXPECT_NEAR(transform.LocalScale().x, 1, 0.001);
+}
+
 }  // namespace UiInputTest

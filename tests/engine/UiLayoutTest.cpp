@@ -115,6 +115,11 @@ TEST_F(Layout, GivesEveryRectangleItsPlace) {
          Box("X", "", R"({"type": "AspectRatioFitter", "mode": "EnvelopeParent", "ratio": 0.75})") + "," +
              Box("Y", "", R"({"type": "AspectRatioFitter", "mode": "FitInParent", "ratio": 2})"),
          {{"X", -270, 0, 1350, 2160}, {"Y", 0, 810, 1080, 1350}}},
+        {"what stands on a picture grows with it",
+         {1080, 2160},
+         Box("X", R"("size": [540, 720])", R"({"type": "ScaleToCover"})",
+             Box("Y", R"("position": [100, 0], "size": [10, 10])")),
+         {{"X", -270, 0, 1350, 2160}, {"X/Y", 825, 1065, 855, 1095}}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);

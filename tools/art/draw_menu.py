@@ -5,8 +5,8 @@ import functools
 import draw_interface
 import plants
 import props
-from kit import blob, box, chunk, oval, ring, sprite
-from landscape import HIGH, WIDE, cloud, hill, plants_at, volcano
+from kit import blob, box, chunk, oval, sprite
+from landscape import HIGH, WIDE, cloud, cushion, hill, plants_at, volcano
 
 MENU, LARGE = "MenuUI", "CommonUIHQ"
 
@@ -33,8 +33,7 @@ def boot_background(p):
         p.figure()
         plants.clump(p, x, y, s, tone, line=0)
     hill(p, (1800, 1770, 1780, 1790, 1770, 1800), "pine.shade")
-    for x, y, tone in ((180, 1740, "rose"), (330, 1770, "sun"), (840, 1760, "rose"), (980, 1730, "sun"),
-                       (590, 1790, "white_petal")):
+    for x, y, tone in ((160, 1640, "rose"), (258, 1690, "sun"), (908, 1690, "rose"), (1000, 1640, "sun")):
         p.figure(4)
         plants.flower(p, x, y, 24, tone)
     for x, y, s in ((150, 1960, 2.2), (1000, 1970, 2.2)):
@@ -70,7 +69,7 @@ sprite(LARGE, "RoadBackground", WIDE, HIGH, road_background, outline=5)
 
 
 sprite(MENU, "Cloud", 200, 110, lambda p: cloud(p, 98, 68, 1))
-sprite(MENU, "Puff", 130, 130, lambda p: p.flat(ring(65, 65, 60, 7, 7), "white"))
+sprite(MENU, "Puff", 130, 130, lambda p: p.flat(cushion(65, 67, 62), "white"))
 
 
 # The name of the game, letter by letter on a plank

@@ -45,9 +45,13 @@ def volcano(p, x, foot, size, tones, smoke=True):
         return
     for i, (dx, dy, r) in enumerate(((4, 400, 34), (30, 450, 46), (10, 512, 58), (60, 580, 70))):
         u, v, r = x + dx * s, foot - dy * s, r * s
-        p.flat(blob((u - r, v + r * 0.3), (u - r * 0.9, v - r * 0.4), (u - r * 0.2, v - r * 0.9),
-                    (u + r * 0.7, v - r * 0.7), (u + r, v + r * 0.1),
-                    (u + r * 0.5, v + r * 0.8), (u - r * 0.5, v + r * 0.8)), "white", 0.8 - i * 0.14)
+        p.flat(cushion(u, v, r), "white", 0.8 - i * 0.14)
+
+
+def cushion(x, y, r):
+    """A puff of smoke."""
+    return blob((x - r, y + r * 0.3), (x - r * 0.9, y - r * 0.4), (x - r * 0.2, y - r * 0.9), (x + r * 0.7, y - r * 0.7),
+                (x + r, y + r * 0.1), (x + r * 0.5, y + r * 0.8), (x - r * 0.5, y + r * 0.8))
 
 
 def plants_at(p, draw, x, y, size):

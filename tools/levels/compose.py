@@ -10,6 +10,7 @@ written anew each time. Positions are units of the world, the middle of the scre
      "rivers": [2.4], "meadows": [["MeadowDark", -3, -2.5, 1.3], ...],
      "marks": {"Pebbles1": [[0.2, -3.1]], ...},     flat on the ground
      "objects": [["Objects/Hut", "Hut", -2.9, -0.7], ...],      picture, name, place
+     "clan": [["Worker", "bun", "down_right", 2.1, -2.7], ...],  who, skin, view, place; looks right unless "left" follows
      "scenery": {"Pine1": [[-4.9, -2.0], ...], ...},
      "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...]}           kinds in turn, y of the row, distance
 """
@@ -68,6 +69,14 @@ def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
     if order:
         renderer["order"] = order
     made["components"] = [renderer]
+    return made
+
+
+def clansman(kind, skin, view, x, y, turn="right"):
+    """Somebody who stands there. Only the view that is seen is active."""
+    made = {"template": f"templates/{kind}View", "name": f"{kind} {skin}", "position": [x, y, y], "overrides": {
+        name: {"active": name == view} for name in ("down", "down_right", "up_right")}}
+    made["overrides"][view]["SkeletonRenderer"] = {"skin": skin, "mirrored": turn == "right"}
     return made
 
 
@@ -143,7 +152,8 @@ def compose(number):
                for sprite, name, x, y, z in ((*entry, None)[:5] for entry in plan.get("objects", []))]
     waypoints = [{"name": name, "position": [x, y, 0]} for name, (x, y) in plan["waypoints"].items()]
     scene = [group("Ground", ground(plan) + paths(plan) + flat), group("WayPoints", waypoints),
-             group("Objects", objects), group("Scenery", scenery)]
+             group("Objects", objects),
+             group("Clan", [clansman(*entry) for entry in plan.get("clan", [])]), group("Scenery", scenery)]
 
     folder = CONTENT / "levels" / str(number)
     folder.mkdir(parents=True, exist_ok=True)

@@ -132,11 +132,11 @@ def spin():
 
 def menu_life():
     far = [("Environment", name, y, scale) for name, y, scale in (
-        ("Tree1", 20, 1.3), ("Bush1", -10, 1.2), ("Pine1", 10, 1.3), ("Stone2", -16, 1.1), ("Tree2", 16, 1.2),
-        ("BushFlowers", -10, 1.2))]
+        ("Tree1", 20, 1.3), ("Bush1", -10, 1.2), ("Pine1", 14, 1.3), ("BushFlowers", -10, 1.2), ("Tree2", 16, 1.2),
+        ("Stone2", -16, 1.1), ("Palm1", 10, 1.2), ("Bush2", -10, 1.2), ("Pine2", 14, 1.3), ("Fern", -16, 1.4))]
     near = [("Environment", name, y, scale) for name, y, scale in (
         ("Flowers1", 0, 1.5), ("Fern", -40, 1.8), ("Stone1", -20, 1.4), ("Flowers3", -50, 1.5), ("Mushrooms", -10, 1.6))]
-    sky = [("MenuUI", "Cloud", y, scale) for y, scale in ((0, 1.1), (330, 1.3), (-160, 0.8), (190, 0.9), (440, 0.9))]
+    sky = [("MenuUI", "Cloud", y, scale) for y, scale in ((0, 0.9), (260, 1.3), (60, 0.8), (150, 1.1), (340, 0.9))]
     return {"Clouds": passing(sky, 150), "Smoke": smoke(), "Spinner": spin(), "RoadsideFar": passing(far, 9.1),
             "RoadsideNear": passing(near, 9.1)}
 
