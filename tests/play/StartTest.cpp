@@ -101,4 +101,16 @@ TEST_F(StartTest, ANewDeviceGoesOnWithTheSaveFromTheCloud) {
     EXPECT_EQ(level(), 7);
 }
 
+TEST_F(StartTest, MusicPlaysInTheMenuAndChangesWithTheLevel) {
+    BeginOnline();
+    Await(GameState::Menu);
+    const auto& track = Get<AudioManager::MusicManager>().GetCurrentTrack();
+    ASSERT_TRUE(Comes([&] { return bool(track); }));
+    const auto menuMusic = track->GetAudioClip();
+    Settle();
+    Tap("PlayButton");
+    Await(GameState::PreGameplay);
+    ASSERT_TRUE(Comes([&] { return track && track->GetAudioClip() != menuMusic; }));
+}
+
 }  // namespace

@@ -10,6 +10,7 @@
 #include "game/core/GameVersion.h"
 #include "game/core/LogSystem.h"
 #include "game/core/flow/SceneSignals.h"
+#include "game/core/helpers/TestDetector.h"
 #include "game/persistence/packs/ILevelScenes.h"
 
 namespace Game::Managers::SceneManager {
@@ -58,6 +59,10 @@ void SceneManager::Dispose() {
 }
 
 void SceneManager::SwitchScene(const std::string& sceneName, SceneCallback callback) {
+    if (TestDetector::CheckTestMode(_world)) {
+        SetCurrentScene(sceneName, callback);
+        return;
+    }
     _cmdQueue.push_back(_commands.Create(sceneName, std::move(callback)));
 }
 

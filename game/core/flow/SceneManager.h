@@ -41,7 +41,8 @@ public:
     void Tick() override;
     void Dispose() override;
 
-    // `callback` may be empty.
+    // Behind the fader, after the switches asked for before; at once in a scene made for checks. `callback`
+    // may be empty.
     void SwitchScene(const std::string& sceneName, SceneCallback callback = {});
     // No switch is queued or running.
     bool IsReady() const { return _cmdQueue.empty(); }
