@@ -2,6 +2,7 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/Button.h"
+#include "game/core/audio/AudioSettings.h"
 #include "game/core/flow/GameManager.h"
 #include "game/windows/SceneWindowManagers.h"
 
@@ -10,15 +11,22 @@ namespace Game::UI {
 BRENNVALE_COMPONENT(PauseWindow, StandardWindow);
 
 void PauseWindow::Construct(GameWindowManager& windowManager,
+                            Managers::AudioManager::AudioSettings& audioSettings,
                             Managers::GameManager::GameManager& gameManager) {
+    _audioSettings = &audioSettings;
     _gameManager = &gameManager;
     Register(windowManager);
     OnClick(_pauseButton.Get(), [this] { Close(); });
+    OnClick(_soundButton.Get(),
+            [this] { _audioSettings->SetSoundEnabled(!_audioSettings->GetSoundEnabled()); });
+    OnClick(_musicButton.Get(),
+            [this] { _audioSettings->SetMusicEnabled(!_audioSettings->GetMusicEnabled()); });
     OnClick(_exitButton.Get(), [this] { _gameManager->ChangeState(Managers::GameManager::GameState::Menu); });
 }
 
 void PauseWindow::Fields(Engine::FieldVisitor& visit) {
-    visit("PauseButton", _pauseButton)("ExitButton", _exitButton);
+    visit("PauseButton", _pauseButton)("MusicButton", _musicButton)("SoundButton", _soundButton)("ExitButton",
+                                                                                                 _exitButton);
 }
 
 }  // namespace Game::UI
