@@ -19,9 +19,10 @@ void CameraView::Awake() {
 }
 
 void CameraView::Zoom(float value, float seconds) {
+    _tweens->KillAll(_camera);
+    if (seconds <= 0) return _camera->SetSize(value * _currentOrthoSize);
     auto size = Engine::TweenProperty::Of(*_camera, _camera->GetLifetime(), &Engine::Camera::GetSize,
                                           &Engine::Camera::SetSize);
-    _tweens->KillAll(_camera);
     _tweens->Play(Engine::ChangeTo(size, value * _currentOrthoSize, seconds));
 }
 
