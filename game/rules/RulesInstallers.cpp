@@ -1,5 +1,6 @@
 #include "engine/scene/Context.h"
 #include "game/core/flow/AsyncManager.h"
+#include "game/rules/BonusSignals.h"
 #include "game/rules/BoosterHandler.h"
 #include "game/rules/BoosterSceneHandler.h"
 #include "game/rules/CountChangedSignals.h"
@@ -10,6 +11,7 @@ namespace Game::Managers {
 class BoosterManagerInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
         container.Signals().Declare<BonusManager::BonusCountChangedSignal>();
+        container.Signals().Declare<BonusManager::UpdateBonusSignal>();
         container.Signals().Declare<BoosterManager::BoosterCountChangedSignal>();
         container.Signals().Declare<BoosterManager::BoosterAppliedSignal>();
         container.Signals().Declare<BoosterManager::BoostersStartAppliedSignal>();

@@ -71,11 +71,13 @@ void StandardWindow::FadeOut(double delay, double seconds) {
     _tweens->CompleteAll(_canvasGroup);
     Engine::Sequence fade(GetLifetime().GetToken());
     fade.AppendInterval(delay).Append(Engine::FadeTo(*_canvasGroup, 0, seconds));
-    fade.OnComplete([this] {
-        SetOpen(false);
-        GetObject().SetActive(false);
-    });
+    fade.OnComplete([this] { Disappear(); });
     _tweens->Play(fade);
+}
+
+void StandardWindow::Disappear() {
+    SetOpen(false);
+    GetObject().SetActive(false);
 }
 
 void StandardWindow::Show(const Arguments&) {

@@ -39,6 +39,8 @@ protected:
     void Open();
     void FadeIn(std::function<void()> completed = {});
     void FadeOut(double delay, double seconds);
+    // Takes no more touches and is inactive.
+    void Disappear();
 
     Engine::SignalBus& GetSignalBus() const { return *_signalBus; }
     Engine::TweenRunner& GetTweens() const { return *_tweens; }

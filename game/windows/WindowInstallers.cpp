@@ -3,13 +3,17 @@
 #include "engine/scene/Context.h"
 #include "game/hud/UIGamePauseButton.h"
 #include "game/menu/UIGlobalCanvas.h"
+#include "game/windows/ComingSoonWindow.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/LevelBriefingWindow.h"
+#include "game/windows/LoadingPackWindow.h"
 #include "game/windows/LoadingSignals.h"
 #include "game/windows/NetworkErrorWindow.h"
 #include "game/windows/PauseWindow.h"
+#include "game/windows/PreGameplayWindow.h"
 #include "game/windows/SceneWindowManagers.h"
+#include "game/windows/TutorialWindow.h"
 #include "game/windows/UpdateWindow.h"
 
 // Where each window comes from and where it stands. Where one type derives from another, the base is bound
@@ -80,27 +84,37 @@ BRENNVALE_COMPONENT(WindowManagerInstaller, Engine::Installer);
 
 class GameWindowManagerInstaller final : public Engine::Installer {
     void Fields(FieldVisitor& visit) override {
-        visit("PauseWindow", _pauseWindow)("LevelBriefingWindow", _levelBriefingWindow);
+        visit("TutorialWindow", _tutorialWindow)("PauseWindow", _pauseWindow)(
+            "PreGameplayWindow", _preGameplayWindow)("LevelBriefingWindow", _levelBriefingWindow);
     }
     void InstallBindings(Container& container) override {
         container.Bind<GameWindowManager>();
+        InstallInScene<TutorialWindow>(container, _tutorialWindow);
         InstallInScene<PauseWindow>(container, _pauseWindow);
+        InstallInScene<PreGameplayWindow>(container, _preGameplayWindow);
         InstallInScene<LevelBriefingWindow>(container, _levelBriefingWindow);
     }
+    Asset<ObjectTemplate> _tutorialWindow;
     Asset<ObjectTemplate> _pauseWindow;
+    Asset<ObjectTemplate> _preGameplayWindow;
     Asset<ObjectTemplate> _levelBriefingWindow;
 };
 BRENNVALE_COMPONENT(GameWindowManagerInstaller, Engine::Installer);
 
 class MenuWindowManagerInstaller final : public Engine::Installer {
     void Fields(FieldVisitor& visit) override {
-        visit("UpdateWindow", _updateWindow)("NetworkErrorWindow", _networkErrorWindow);
+        visit("LoadingPackWindow", _loadingPackWindow)("ComingSoonWindow", _comingSoonWindow)(
+            "UpdateWindow", _updateWindow)("NetworkErrorWindow", _networkErrorWindow);
     }
     void InstallBindings(Container& container) override {
         container.Bind<MenuWindowManager>();
+        InstallInScene<LoadingPackWindow>(container, _loadingPackWindow);
+        InstallInScene<ComingSoonWindow>(container, _comingSoonWindow);
         InstallInScene<UpdateWindow>(container, _updateWindow);
         InstallInScene<NetworkErrorWindow>(container, _networkErrorWindow);
     }
+    Asset<ObjectTemplate> _loadingPackWindow;
+    Asset<ObjectTemplate> _comingSoonWindow;
     Asset<ObjectTemplate> _updateWindow;
     Asset<ObjectTemplate> _networkErrorWindow;
 };

@@ -16,6 +16,7 @@
 #include "game/economy/LifesState.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/BonusSignals.h"
 #include "game/rules/BoosterHandler.h"
 #include "game/rules/ELevelType.h"
 #include "game/rules/IInputManager.h"
@@ -23,6 +24,7 @@
 #include "game/windows/LevelBriefingWindow.h"
 #include "game/windows/PauseWindow.h"
 #include "game/windows/SceneWindowManagers.h"
+#include "game/windows/TutorialWindow.h"
 
 namespace Game::Managers::GameManager {
 
@@ -120,14 +122,20 @@ void LevelLoadingState::Tick() {
 }
 
 BoosterApplyingState::BoosterApplyingState(GameManager& gameManager, UI::WindowManager& windowManager,
-                                           BoosterManager::BoosterHandler& boosterHandler)
-    : _gameManager(gameManager), _windowManager(windowManager), _boosterHandler(boosterHandler) {}
+                                           BoosterManager::BoosterHandler& boosterHandler,
+                                           Engine::SignalBus& signalBus)
+    : _gameManager(gameManager),
+      _windowManager(windowManager),
+      _boosterHandler(boosterHandler),
+      _signalBus(signalBus) {}
 
 void BoosterApplyingState::Start(const Arguments& arguments) {
     int level = std::any_cast<int>(arguments.at(0));
     _windowManager.Hide<UI::LoadingLevelWindow>();
-    _boosterHandler.Start(level,
-                          [&gameManager = _gameManager] { gameManager.ChangeState(GameState::PreGameplay); });
+    _boosterHandler.Start(level, [&gameManager = _gameManager, &signals = _signalBus] {
+        gameManager.ChangeState(GameState::PreGameplay);
+        signals.Fire(BonusManager::UpdateBonusSignal{BonusManager::BonusType::MultifunctionalHammer});
+    });
 }
 
 void BoosterApplyingState::Dispose() {
@@ -156,8 +164,13 @@ bool PreGameplayState::IsTapped() const {
     return !windows || !windows->GetWindow<UI::PauseWindow>().IsShowing();
 }
 
+bool PreGameplayState::IsExplained() const {
+    auto* windows = _gameWindows.GetManager();
+    return windows && windows->GetWindow<UI::TutorialWindow>().IsShowing();
+}
+
 void PreGameplayState::Tick() {
-    if (!IsTapped()) return;
+    if (!IsTapped() && !IsExplained()) return;
     bool canStart = _gameManager.GetCurrentState() == GameState::PreGameplay && _sceneManager.IsReady() &&
                     !_windowManager.GetWindow<UI::LoadingLevelWindow>().IsShowing();
     if (canStart) _gameManager.ChangeState(GameState::Gameplay);

@@ -120,7 +120,7 @@ private:
 class BoosterApplyingState final : public GameStateEntity {
 public:
     BoosterApplyingState(GameManager& gameManager, UI::WindowManager& windowManager,
-                         BoosterManager::BoosterHandler& boosterHandler);
+                         BoosterManager::BoosterHandler& boosterHandler, Engine::SignalBus& signalBus);
     void Start(const Arguments& arguments) override;
     void Dispose() override;
 
@@ -128,9 +128,10 @@ private:
     GameManager& _gameManager;
     UI::WindowManager& _windowManager;
     BoosterManager::BoosterHandler& _boosterHandler;
+    Engine::SignalBus& _signalBus;
 };
 
-// Waits for the first tap on the map.
+// Waits for the first tap on the map, or for a tutorial that explains the level.
 class PreGameplayState final : public GameStateEntity {
 public:
     PreGameplayState(GameManager& gameManager, UI::WindowManager& windowManager,
@@ -141,6 +142,7 @@ public:
 
 private:
     bool IsTapped() const;
+    bool IsExplained() const;
 
     GameManager& _gameManager;
     UI::WindowManager& _windowManager;

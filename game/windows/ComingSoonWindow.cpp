@@ -1,0 +1,41 @@
+#include "game/windows/ComingSoonWindow.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/core/StringExtensions.h"
+#include "game/core/localization/LocalizationSystem.h"
+#include "game/persistence/packs/PackSignals.h"
+#include "game/windows/SceneWindowManagers.h"
+
+namespace Game::UI {
+
+BRENNVALE_COMPONENT(ComingSoonWindow, StandardWindow);
+
+void ComingSoonWindow::Construct(MenuWindowManager& windowManager,
+                                 Systems::LocalizationSystem& localizationSystem) {
+    _localizationSystem = &localizationSystem;
+    Register(windowManager);
+    OnClick(_okButton.Get(), [this] { Close(); });
+    GetSignalBus().Subscribe<Systems::LocalizationChangedSignal>(this, &ComingSoonWindow::Localize);
+    Localize();
+}
+
+void ComingSoonWindow::Fields(Engine::FieldVisitor& visit) {
+    visit("OkButton", _okButton)("OkText", _okText)("WarningText", _warningText)("HeaderText", _headerText);
+}
+
+void ComingSoonWindow::Localize() {
+    _okText->SetText(_localizationSystem->_("ui.window.comingsoon.ok"));
+    auto warning = _localizationSystem->_("ui.window.comingsoon.warning");
+    StringExtensions::ReplaceAll(warning, "\\n", "\n");
+    _warningText->SetText(warning);
+    _headerText->SetText(_localizationSystem->_("ui.window.comingsoon.header"));
+}
+
+void ComingSoonWindow::Show(const Arguments& arguments) {
+    GetSignalBus().Fire(Managers::NetworkManager::NetworkForceCheckSignal{});
+    StandardWindow::Show(arguments);
+}
+
+}  // namespace Game::UI

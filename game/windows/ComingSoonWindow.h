@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/windows/StandardWindow.h"
+
+namespace Engine {
+class Label;
+}
+namespace Game::Systems {
+class LocalizationSystem;
+}
+
+namespace Game::UI {
+
+class MenuWindowManager;
+
+// Tells a player who has finished every level that there will be more.
+class ComingSoonWindow final : public StandardWindow {
+public:
+    void Construct(MenuWindowManager& windowManager, Systems::LocalizationSystem& localizationSystem);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Show(const Arguments& arguments) override;
+
+private:
+    void Localize();
+
+    Systems::LocalizationSystem* _localizationSystem = nullptr;
+    Engine::Link<Engine::Button> _okButton;
+    Engine::Link<Engine::Label> _okText;
+    Engine::Link<Engine::Label> _warningText;
+    Engine::Link<Engine::Label> _headerText;
+};
+
+}  // namespace Game::UI

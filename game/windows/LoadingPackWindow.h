@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/windows/StandardWindow.h"
+
+namespace Engine {
+class Label;
+class UiImage;
+}  // namespace Engine
+namespace Game::Managers::PackManager {
+class PackManager;
+}
+namespace Game::Systems {
+class LocalizationSystem;
+}
+
+namespace Game::UI {
+
+class MenuWindowManager;
+
+// Shows how far the download of new levels is. It goes when the download ends or fails; when the player
+// closes it, the download goes on.
+class LoadingPackWindow final : public StandardWindow {
+public:
+    void Construct(MenuWindowManager& windowManager, Managers::PackManager::PackManager& packManager,
+                   Systems::LocalizationSystem& localizationSystem);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Show(const Arguments& arguments) override;
+    void Update() override;
+
+private:
+    void Localize();
+    void OnError();
+    void UpdateProgressText(float current, float total);
+    // With one decimal place, as the player's language writes it.
+    std::string ToText(float megabytes) const;
+
+    Managers::PackManager::PackManager* _packManager = nullptr;
+    Systems::LocalizationSystem* _localizationSystem = nullptr;
+    Engine::Link<Engine::Button> _cancelButton;
+    Engine::Link<Engine::Button> _restoreButton;
+    Engine::Link<Engine::UiImage> _progressBar;
+    Engine::Link<Engine::Label> _label;
+    Engine::Link<Engine::Label> _description;
+    Engine::Link<Engine::Label> _progressText;
+};
+
+}  // namespace Game::UI

@@ -1,0 +1,26 @@
+#include "game/windows/PreGameplayWindow.h"
+
+#include "engine/tween/TweenRunner.h"
+#include "engine/ui/CanvasGroup.h"
+#include "game/windows/SceneWindowManagers.h"
+
+namespace Game::UI {
+
+BRENNVALE_COMPONENT(PreGameplayWindow, StandardWindow);
+
+void PreGameplayWindow::Construct(GameWindowManager& windowManager) {
+    Register(windowManager);
+}
+
+void PreGameplayWindow::Show(const Arguments&) {
+    Open();
+    GetGroup().SetAlpha(1);
+}
+
+void PreGameplayWindow::Hide() {
+    GetTweens().CompleteAll(&GetGroup());
+    Disappear();
+    GetGroup().SetAlpha(0);
+}
+
+}  // namespace Game::UI

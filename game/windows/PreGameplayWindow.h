@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/windows/StandardWindow.h"
+
+namespace Game::UI {
+
+class GameWindowManager;
+
+// An overlay for the wait before a level's first tap. It comes and goes at once.
+class PreGameplayWindow final : public StandardWindow {
+public:
+    void Construct(GameWindowManager& windowManager);
+    void Show(const Arguments& arguments) override;
+    void Hide() override;
+};
+
+}  // namespace Game::UI
