@@ -4,6 +4,7 @@
 #include "engine/scene/SceneLoader.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
+#include "game/core/audio/AudioSettings.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/GameSignals.h"
 #include "game/core/flow/SceneManager.h"
@@ -11,8 +12,12 @@
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/ELevelType.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/GenericErrorWindow.h"
+#include "game/windows/LevelBriefingWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/TutorialWindow.h"
 #include "game/windows/WindowManager.h"
 #include "tests/play/GameFixture.h"
 
@@ -29,7 +34,7 @@ protected:
         Root().Signals().Subscribe<GameStateChangedSignal>(
             _life, [this](const GameStateChangedSignal& signal) {
                 _states.push_back(fmt::format("{} {}", Engine::EnumToText(signal.NewGameState),
-                                          Engine::EnumToText(signal.OldGameState)));
+                                              Engine::EnumToText(signal.OldGameState)));
             });
         return _states;
     }
@@ -94,6 +99,77 @@ TEST_F(FlowTest, OnlyANewPressOnTheMapStartsTheLevel) {
     EXPECT_THAT(states, ElementsAre("Gameplay PreGameplay"));
 }
 
+TEST_F(FlowTest, ALevelWithATutorialStartsByItself) {
+    PlayToPreGameplay();
+    Session().Step(60);
+    EXPECT_EQ(State(), GameState::PreGameplay);
+    Get<Game::UI::GameWindowManagerMirror>().GetManager()->Show<Game::UI::TutorialWindow>();
+    Session().Step(2);
+    EXPECT_EQ(State(), GameState::Gameplay);
+}
+
+TEST_F(FlowTest, TheCurtainCoversTheWholeLoadOfALevel) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Tap("PlayButton");
+    auto& curtain = Get<Game::UI::WindowManager>().GetWindow<Game::UI::LoadingLevelWindow>();
+    while (State() == GameState::LevelLoading) {
+        ASSERT_TRUE(curtain.IsShowing());
+        Session().Step(1);
+    }
+    Session().Step(60);
+    EXPECT_TRUE(curtain.IsShowing()) << "it goes slowly";
+    Await(GameState::PreGameplay);
+    EXPECT_FALSE(curtain.IsShowing());
+}
+
+TEST_F(FlowTest, OnlyADefeatThatStandsCountsAndForTheLevelThatWasPlayed) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    auto& storage = *Get<SaveManager::ISaveManager>().GetActiveStorage();
+    storage.SetCurrentLevel(1);
+    storage.SetTypeLevel(LevelSettingsManager::ELevelType::Previous);
+    auto& game = Get<GameManager::GameManager>();
+    game.ChangeState(GameState::LevelLoading);
+    Await(GameState::PreGameplay);
+    auto& briefing =
+        Get<Game::UI::GameWindowManagerMirror>().GetManager()->GetWindow<Game::UI::LevelBriefingWindow>();
+    game.ChangeState(GameState::Gameplay);
+    for (const bool isTimeBought : {true, false}) {
+        game.ChangeState(GameState::GameOver);
+        Session().Step(10);
+        if (isTimeBought) game.ChangeState(GameState::Gameplay);
+        Settle();
+        EXPECT_EQ(briefing.IsShowing(), !isTimeBought);
+        EXPECT_EQ(storage.GetFailLevelCount(0), isTimeBought ? 0 : 1);
+    }
+    EXPECT_EQ(storage.GetFailLevelCount(1), 0);
+}
+
+TEST_F(FlowTest, ThePauseWindowSwitchesMusicAndSoundForGood) {
+    auto options = Options();
+    Begin(options);
+    Await(GameState::Menu);
+    Settle();
+    Tap("PlayButton");
+    Await(GameState::PreGameplay);
+    Tap("PauseButton");
+    Session().Step(30);
+    Tap("Music");
+    auto& settings = Get<AudioManager::AudioSettings>();
+    EXPECT_FALSE(settings.GetMusicEnabled());
+    EXPECT_TRUE(settings.GetSoundEnabled());
+    Tap("Sound");
+    Tap("Music");
+    Session().Step(1);
+    Begin(options);
+    Await(GameState::Menu);
+    EXPECT_TRUE(Get<AudioManager::AudioSettings>().GetMusicEnabled());
+    EXPECT_FALSE(Get<AudioManager::AudioSettings>().GetSoundEnabled());
+}
+
 TEST_F(FlowTest, TwoSwitchesAskedForAtOnceRunInOrder) {
     Begin();
     Await(GameState::Menu);
@@ -131,12 +207,15 @@ TEST_F(FlowTest, ALevelThatNoPackHoldsLeadsBackToTheMenuWithAMessage) {
 TEST_F(FlowTest, SpeaksTheDevicesLanguageAndChangesItAtOnce) {
     struct Case {
         const char* system;
+        const char* loading;
         const char* play;
     };
-    for (auto& c : {Case{"de", "Spielen"}, Case{"fr", "Play"}}) {
+    for (auto& c : {Case{"de", "Wird geladen ...", "Spielen"}, Case{"fr", "Loading...", "Play"}}) {
         auto options = Options();
         options.launch.language = c.system;
         Begin(options);
+        Session().Step(1);
+        EXPECT_EQ(Session().Find("LoadingText")->Find<Engine::Label>()->GetText(), c.loading);
         Await(GameState::Menu);
         Settle();
         auto* label = Session().Find("PlayButton")->FindChild("Text")->Find<Engine::Label>();

@@ -2,13 +2,19 @@
 #include <thread>
 
 #include "engine/data/Files.h"
+#include "engine/net/Reachability.h"
 #include "engine/scene/SceneLoader.h"
+#include "game/core/INetworkManager.h"
 #include "game/persistence/packs/PackManager.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/LevelSettingsManager.h"
+#include "game/windows/ComingSoonWindow.h"
 #include "game/windows/GenericErrorWindow.h"
+#include "game/windows/LoadingPackWindow.h"
+#include "game/windows/NetworkErrorWindow.h"
+#include "game/windows/SceneWindowManagers.h"
 #include "game/windows/WindowManager.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
@@ -30,6 +36,12 @@ protected:
         }
         return condition();
     }
+
+    template <class Window>
+    bool IsInMenu() {
+        return Get<Game::UI::MenuWindowManagerMirror>().GetManager()->GetWindow<Window>().IsShowing();
+    }
+    void SetLevel(int level) { Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(level); }
 };
 
 TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt) {
@@ -84,6 +96,55 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
     Await(GameState::Menu);
     ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(30); }));
     EXPECT_EQ(*Engine::Files::Read(file), whole);
+}
+
+TEST_F(LevelPackTest, PlayShowsHowFarTheLevelsPackIsAndPlaysOnceItIsThere) {
+    const std::string scenes = "/1.0.0/windows/levelpack2";
+    TestSupport::HttpServer server;
+    server.Serve(GAME_PACK_SERVER);
+    server.Handle(scenes, [&](const auto&) {
+        return HttpServerResponse{.body = *Engine::Files::Read(GAME_PACK_SERVER + scenes),
+                                  .secondsPerChunk = 0.02,
+                                  .chunkSize = 100};
+    });
+    auto options = Options();
+    options.launch.packServer = server.Url();
+    Begin(options);
+    Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
+        Engine::Reachability::LocalArea);
+    Await(GameState::Menu);
+    Settle();
+    ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
+
+    SetLevel(30);
+    Tap("PlayButton");
+    ASSERT_TRUE(IsInMenu<Game::UI::LoadingPackWindow>());
+    EXPECT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().GetDownloadProgress() > 0; }));
+    EXPECT_TRUE(IsInMenu<Game::UI::LoadingPackWindow>());
+    ASSERT_TRUE(WaitFor([&] { return !IsInMenu<Game::UI::LoadingPackWindow>(); }));
+    Tap("PlayButton");
+    Await(GameState::PreGameplay);
+}
+
+TEST_F(LevelPackTest, PlayTellsWhyALevelCannotBePlayed) {
+    Begin();
+    Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
+        Engine::Reachability::None);
+    Await(GameState::Menu);
+    Settle();
+    SetLevel(30);
+    Tap("PlayButton");
+    EXPECT_TRUE(IsInMenu<Game::UI::NetworkErrorWindow>());
+    Tap("Ok");
+    Settle();
+    for (int level : {Get<GameManager::GameManager>().GetGameSettings().MaxLevel, 1000}) {
+        SetLevel(level);
+        Tap("PlayButton");
+        EXPECT_TRUE(IsInMenu<Game::UI::ComingSoonWindow>()) << level;
+        Tap("Ok");
+        Settle();
+    }
+    EXPECT_EQ(State(), GameState::Menu);
 }
 
 TEST_F(LevelPackTest, TellsOfAFullDiskInTheMenuOnly) {

@@ -1,0 +1,92 @@
+#include "game/windows/WindowManager.h"
+
+#include "game/core/flow/GamePauseManager.h"
+#include "game/core/flow/SceneSignals.h"
+#include "game/windows/ICurtain.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+using Game::UI::GameWindowManagerMirror;
+using Game::UI::WindowManager;
+
+class PlainWindow : public Game::UI::IWindow {
+public:
+    void Show(const Game::Arguments&) override { _isShowing = true; }
+    void Hide() override { _isShowing = false; }
+    bool IsShowing() const override { return _isShowing; }
+
+private:
+    bool _isShowing = false;
+};
+
+class Curtain final : public PlainWindow, public Game::UI::ICurtain {};
+
+class WindowManagerTest : public GameFixture {
+protected:
+    void BeginLevel() {
+        Begin();
+        Await(GameState::Menu);
+        Settle();
+        Tap("PlayButton");
+        Await(GameState::PreGameplay);
+    }
+    bool IsPaused() { return Get<Game::Managers::GameManager::GamePauseManager>().IsPaused(); }
+};
+
+TEST_F(WindowManagerTest, TheLastWindowOfALevelResumesTheGame) {
+    BeginLevel();
+    auto& global = Get<WindowManager>();
+    auto& level = *Get<GameWindowManagerMirror>().GetManager();
+    PlainWindow first, second, ofLevel;
+    EXPECT_THROW(global.Show(first), std::logic_error);
+    EXPECT_FALSE(IsPaused());
+    global.RegisterWindow(first);
+    global.RegisterWindow(second);
+    level.RegisterWindow(ofLevel);
+
+    global.Show(first);
+    global.Show(first);
+    global.Show(second);
+    global.Hide(first);
+    EXPECT_TRUE(IsPaused());
+    global.Hide(second);
+    EXPECT_FALSE(IsPaused());
+
+    Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Gameplay);
+    level.Show(ofLevel);
+    global.Show(first);
+    global.Hide(first);
+    EXPECT_TRUE(IsPaused()) << "a window of the level is still open";
+    global.Show(first);
+    level.Hide(ofLevel);
+    EXPECT_FALSE(IsPaused()) << "the level's windows look at each other only";
+    global.Hide(first);
+
+    Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Victory);
+    global.Show(first);
+    global.Hide(first);
+    EXPECT_TRUE(IsPaused()) << "only play is resumed";
+    End();
+}
+
+TEST_F(WindowManagerTest, AChangeOfScenesClosesAllButTheCurtains) {
+    BeginLevel();
+    auto& windows = Get<WindowManager>();
+    PlainWindow window;
+    Curtain curtain;
+    for (PlainWindow* one : {&window, static_cast<PlainWindow*>(&curtain)}) {
+        windows.RegisterWindow(*one);
+        windows.Show(*one);
+    }
+    Root().Signals().Fire(Game::Managers::SceneManager::SceneUnloadSignal{});
+    EXPECT_FALSE(window.IsShowing());
+    EXPECT_TRUE(curtain.IsShowing());
+    EXPECT_TRUE(IsPaused());
+    windows.Hide(curtain);
+    EXPECT_FALSE(IsPaused());
+    End();
+}
+
+}  // namespace
