@@ -157,6 +157,10 @@ TEST_F(FlowTest, ThePauseWindowSwitchesMusicAndSoundForGood) {
     Await(GameState::PreGameplay);
     Tap("PauseButton");
     Session().Step(30);
+    auto* label = Session().Find("PauseWindow")->FindChild("Panel/Pause/Text")->Find<Engine::Label>();
+    const auto text = label->GetText();
+    Get<Game::Systems::LocalizationSystem>().SelectAsset("de");
+    EXPECT_NE(label->GetText(), text) << "an open window changes its language at once";
     Tap("Music");
     auto& settings = Get<AudioManager::AudioSettings>();
     EXPECT_FALSE(settings.GetMusicEnabled());

@@ -1,17 +1,24 @@
+#include <fmt/format.h>
+
+#include <chrono>
+
 #include "engine/data/Files.h"
 #include "engine/net/Reachability.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/MusicManager.h"
+#include "game/core/network/NetworkTimeManager.h"
 #include "game/core/network/UpdateManager.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/NetworkErrorWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/UpdateWindow.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
+#include "tests/support/UdpResponder.h"
 
 namespace {
 
@@ -82,6 +89,37 @@ TEST_F(StartTest, NewsForAVersionAreShownOnce) {
         EXPECT_EQ(Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>().IsShowing(),
                   isNew);
     }
+}
+
+TEST_F(StartTest, TheBackgroundSavesAndTheReturnAsksForTheTime) {
+    std::atomic<int> requests = 0;
+    TestSupport::UdpResponder timeServer([&](const std::string&) {
+        ++requests;
+        std::string answer(48, '\0');
+        answer[0] = 0x1C;
+        answer[1] = 2;
+        answer.replace(40, 4, "\xE8\xF0\xA2\xC0");
+        return answer;
+    });
+    BeginWith(fmt::format(R"({{"NetworkTimeManagerInstaller": {{"NtpServer": "127.0.0.1", "NtpPort": {}}}}})",
+                          timeServer.Port()));
+    const auto hasAnswers = [&](int count) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (requests < count && std::chrono::steady_clock::now() < end) Session().Step(1);
+        return requests == count;
+    };
+    Await(GameState::Menu);
+    ASSERT_TRUE(hasAnswers(1));
+    ASSERT_TRUE(Comes([&] { return Get<NetworkTimeManager::NetworkTimeManager>().IsTrustedTime(); }));
+
+    int saves = 0;
+    Engine::Lifetime life;
+    Root().Signals().Subscribe<SaveManager::PostSaveSignal>(life, [&](const auto&) { ++saves; });
+    Session().SetInBackground(true);
+    EXPECT_EQ(saves, 1);
+    Session().SetInBackground(false);
+    EXPECT_EQ(saves, 1);
+    EXPECT_TRUE(hasAnswers(2));
 }
 
 TEST_F(StartTest, ANewDeviceGoesOnWithTheSaveFromTheCloud) {
