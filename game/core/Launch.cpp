@@ -9,6 +9,7 @@
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "game/core/FilePrefetcher.h"
+#include "game/core/StringExtensions.h"
 #include "services/cloud/FolderCloud.h"
 
 namespace Game {
@@ -31,6 +32,12 @@ nlohmann::ordered_json ReadOverrides(const LaunchOptions& options) {
     if (!options.packServer.empty()) {
         auto address = options.packServer.ends_with('/') ? options.packServer : options.packServer + '/';
         overrides["UrlSettingsInstaller"]["UrlSettings"]["UrlPackServer"] = address;
+    }
+    if (!options.timeServer.empty()) {
+        auto parts = StringExtensions::Split(options.timeServer, ':');
+        auto& server = overrides["NetworkTimeManagerInstaller"];
+        server["NtpServer"] = parts[0];
+        if (parts.size() > 1) server["NtpPort"] = StringExtensions::ParseInt(parts[1]).value_or(0);
     }
     return overrides;
 }

@@ -33,6 +33,8 @@ LaunchOptions LaunchOptions::Take(std::vector<std::string>& arguments) {
             options.data = value();
         } else if (name == "--pack-server") {
             options.packServer = value();
+        } else if (name == "--time-server") {
+            options.timeServer = value();
         } else if (name == "--language") {
             options.language = value();
         } else if (name == "--settings") {

@@ -14,6 +14,8 @@ struct LaunchOptions {
     std::filesystem::path data = "data";
     // Empty: as the content says.
     std::string packServer;
+    // HOST or HOST:PORT; empty: as the content says.
+    std::string timeServer;
     // Two letters; empty: the system's.
     std::string language;
     // JSON by component, such as {"FadeManagerInstaller": {"Settings": {"FadeSpeed": 5}}}; goes before the

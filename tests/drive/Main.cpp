@@ -8,7 +8,7 @@ namespace {
 
 constexpr auto usage =
     R"(drive [OPTIONS]: plays the game from standard input, one command a line, one answer a line
-  --content FOLDER --data FOLDER --size WxH --pack-server URL --language CODE --settings FILE
+  --content FOLDER --data FOLDER --size WxH --pack-server URL --time-server HOST:PORT --language CODE --settings FILE
   --time SECONDS   the start time, in seconds since 1970
   --seed N         of everything random)";
 

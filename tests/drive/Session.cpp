@@ -162,7 +162,10 @@ Session::Session(const SessionOptions& options) : _content(options.launch.conten
     _application = std::make_unique<Application>(settings);
     // Loads take as many frames in every run.
     _application->Services().Resolve<BackgroundWork>().SetWaiting(true);
-    Game::Launch(*_application, options.launch);
+    auto launch = options.launch;
+    // Where nobody answers: the time of a run is its own.
+    if (launch.timeServer.empty()) launch.timeServer = "127.0.0.1:9";
+    Game::Launch(*_application, launch);
 }
 
 Session::~Session() = default;

@@ -4,6 +4,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/net/Reachability.h"
+#include "game/core/INetworkTimeManager.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/MusicManager.h"
 #include "game/core/network/NetworkTimeManager.h"
@@ -36,7 +37,8 @@ protected:
         _options.launch.settings = file;
         BeginOnline();
     }
-    void BeginOnline() {
+    void BeginOnline(const std::string& timeServer = {}) {
+        _options.launch.timeServer = timeServer;
         Begin(_options);
         Service<Engine::ReachabilityMonitor>().Override(Engine::Reachability::LocalArea);
     }
@@ -137,6 +139,20 @@ TEST_F(StartTest, ANewDeviceGoesOnWithTheSaveFromTheCloud) {
     BeginWith(settings);
     Await(GameState::Menu);
     EXPECT_EQ(level(), 7);
+}
+
+TEST_F(StartTest, TheTimeComesFromItsServer) {
+    const TestSupport::UdpResponder timeServer([](const std::string&) {
+        std::string answer(48, '\0');
+        answer[0] = 0x1C;
+        answer[1] = 2;
+        answer[40] = static_cast<char>(0xF0);
+        return answer;
+    });
+    BeginOnline("127.0.0.1:" + std::to_string(timeServer.Port()));
+    Await(GameState::Menu);
+    ASSERT_TRUE(Comes([&] { return Get<NetworkTimeManager::INetworkTimeManager>().IsTrustedTime(); }));
+    EXPECT_NEAR(Get<NetworkTimeManager::INetworkTimeManager>().GetTotalSeconds(), 0xF0000000, 60);
 }
 
 TEST_F(StartTest, MusicPlaysInTheMenuAndChangesWithTheLevel) {
