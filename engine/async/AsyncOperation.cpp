@@ -13,7 +13,11 @@ void AsyncOperation::OnCompleted(std::function<void()> callback, Lifetime::Token
 }
 
 AsyncOperations::AsyncOperations() : _settled(std::make_shared<Settled>()) {}
-AsyncOperations::~AsyncOperations() = default;
+
+// Callbacks often hold their own operation: nobody will call them now, and they would keep each other alive.
+AsyncOperations::~AsyncOperations() {
+    for (const auto& state : *_settled) std::exchange(state->callbacks, {});
+}
 
 void AsyncOperations::Update() {
     // What a callback starts and settles waits for the next frame.
@@ -35,7 +39,11 @@ struct AsyncSourceBase::Work {
     bool Settle() {
         if (state->settled) return false;
         state->settled = true;
-        if (auto list = settled.lock()) list->push_back(state);
+        if (auto list = settled.lock()) {
+            list->push_back(state);
+        } else {
+            std::exchange(state->callbacks, {});
+        }
         return true;
     }
 
