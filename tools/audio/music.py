@@ -23,7 +23,7 @@ def render(source, target, loudness_wanted, is_loop, channels):
         folder = pathlib.Path(folder)
         stems = list(pool.map(lambda name: _stem(score, name, folder, seconds, is_loop), score.parts))
         mix = folder / "mix.wav"
-        _run("sox", "-V1", "-m", *(word for stem in stems for word in ("-v", "1", stem)), "-b", "32", mix, "gain", "-6",
+        _run("sox", "-V1", "-m", *(word for stem in stems for word in stem), "-b", "32", mix,
              "highpass", "32", "equalizer", "600", "0.7q", "-2", "equalizer", "2600", "0.8q", "4", "treble", "4", "5500")
         master(mix, folder / "master.wav", loudness_wanted, channels)
         if is_loop:
@@ -42,6 +42,7 @@ def master(mix, target, wanted, channels):
 
 
 def _stem(score, name, folder, seconds, is_loop):
+    """One part alone; returns its volume in the mix and its file, as sox takes them."""
     part = score.parts[name]
     instrument = INSTRUMENTS[part.instrument]
     midi, raw, stem = (folder / f"{name}.{kind}" for kind in ("mid", "raw.wav", "wav"))
@@ -49,13 +50,12 @@ def _stem(score, name, folder, seconds, is_loop):
     settings = [word for key, value in ROOM.items() for word in ("-o", f"{key}={value}")]
     _run("fluidsynth", "-q", "-n", "-i", "-r", str(loudness.RATE), "-g", "0.5", "-C", "no", "-R", "yes", *settings,
          "-T", "wav", "-O", "float", "-F", raw, SOUND_FONT, midi)
-    gain = part.level - loudness.integrated(raw, 2)
     left, right = min(1, 1 - part.pan / 100), min(1, 1 + part.pan / 100)
     length = seconds * 2 if is_loop else seconds + TAIL
-    _run("sox", "-V1", raw, "-b", "32", stem, "gain", f"{gain:.2f}", *instrument.filters, "remix", f"1v{left:.2f}", f"2v{right:.2f}",
+    _run("sox", "-V1", raw, "-b", "32", stem, *instrument.filters, "remix", f"1v{left:.2f}", f"2v{right:.2f}",
          "pad", "0", f"{TAIL}", "trim", "0", f"{length:.4f}")
     raw.unlink()
-    return stem
+    return "-v", f"{10 ** ((part.level - 6 - loudness.integrated(stem, 2)) / 20):.4f}", stem
 
 
 def _cut_loop(master, target, seconds):
