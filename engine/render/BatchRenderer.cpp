@@ -35,7 +35,7 @@ uniform sampler2D picture;
 in highp vec2 vTexture;
 in vec4 vColor;
 out vec4 result;
-void main() { result = texture(picture, vTexture) * vColor; }
+void main() { result = texture(picture, vTexture, -0.25) * vColor; }
 )";
 
 constexpr char effectsVertexSource[] = R"(#version 300 es
@@ -67,7 +67,7 @@ in vec3 vEffects;
 in highp float vBand;
 out vec4 result;
 void main() {
-    vec4 color = texture(picture, vTexture);
+    vec4 color = texture(picture, vTexture, -0.25);
     color.rgb = mix(color.rgb, vec3(color.a), vEffects.z);
     color *= vColor;
     float distanceToBand = abs(fract(vBand + 0.5) - 0.5);
@@ -165,6 +165,7 @@ BatchRenderer::BatchRenderer() : _vertices(new BatchVertex[maxQuads * 4]) {
 }
 
 BatchRenderer::~BatchRenderer() {
+    _backdrop.FreeGraphics();
     glDeleteBuffers(bufferCount, _vertexBuffers);
     glDeleteBuffers(1, &_indexBuffer);
     glDeleteVertexArrays(bufferCount, _vertexArrays);
@@ -196,6 +197,7 @@ void BatchRenderer::CreateGraphics() {
 
 void BatchRenderer::RestoreGraphics() {
     _textures.ForgetAll();
+    _backdrop.ForgetGraphics();
     CreateGraphics();
 }
 
@@ -222,6 +224,9 @@ void BatchRenderer::Begin(Vec2 targetSize, Color clearColor) {
     _textures.BeginFrame();
     _drawCalls = 0;
     _submittedVertices = 0;
+    _isDivided = false;
+    if (clearColor != _clearColor) _backdrop.Forget();
+    _clearColor = clearColor;
     glViewport(0, 0, static_cast<GLsizei>(targetSize.x), static_cast<GLsizei>(targetSize.y));
     glClearColor(clearColor.r * clearColor.a, clearColor.g * clearColor.a, clearColor.b * clearColor.a,
                  clearColor.a);
@@ -250,31 +255,72 @@ void BatchRenderer::StartRun(const BatchKey& key) {
     _runs.push_back({key, _quads, 0, static_cast<int>(_views.size()) - 1, -1, false});
 }
 
-void BatchRenderer::Submit() {
-    if (_quads > 0) {
-        glBindVertexArray(_vertexArrays[_nextBuffer]);
-        glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffers[_nextBuffer]);
-        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(_quads * 4 * sizeof(BatchVertex)),
-                     _vertices.get(), GL_STREAM_DRAW);
-        _nextBuffer = (_nextBuffer + 1) % bufferCount;
-        DrawRuns();
-        _submittedVertices += _quads * 4;
+void BatchRenderer::End() {
+    if (_isDivided) {
+        _backdrop.Forget();
+        Submit();
+    } else {
+        Upload();
+        DrawWithBackdrop();
+        Clear();
     }
+}
+
+void BatchRenderer::Submit() {
+    _isDivided = true;
+    Upload();
+    DrawRuns(0, _quads);
+    Clear();
+}
+
+void BatchRenderer::Upload() {
+    glBindVertexArray(_vertexArrays[_nextBuffer]);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertexBuffers[_nextBuffer]);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(_quads * 4 * sizeof(BatchVertex)), _vertices.get(),
+                 GL_STREAM_DRAW);
+    _nextBuffer = (_nextBuffer + 1) % bufferCount;
+    _submittedVertices += _quads * 4;
+}
+
+void BatchRenderer::Clear() {
     _quads = 0;
     _runs.clear();
     _spotlights.clear();
 }
 
-void BatchRenderer::DrawRuns() {
+void BatchRenderer::DrawWithBackdrop() {
+    const int uploads = _textures.CountUploads();
+    int comparable = _quads;
+    _stretches.clear();
+    for (const Run& run : _runs) {
+        if (run.key.texture) _textures.Bind(*run.key.texture);
+        // The openings of a spotlight are not in its vertices.
+        if (run.spotlight >= 0) comparable = std::min(comparable, run.firstQuad);
+        const View& view = _views[static_cast<std::size_t>(run.view)];
+        _stretches.push_back({run.firstQuad, run.key.texture, run.key.blend, view.transform, view.viewport});
+    }
+    if (_textures.CountUploads() != uploads) _backdrop.Forget();
+
+    const auto [kept, worthKeeping] = _backdrop.Compare(_vertices.get(), comparable, _stretches, _targetSize);
+    if (kept > 0) _backdrop.Show();
+    const int far = std::max(kept, worthKeeping);
+    DrawRuns(kept, far);
+    if (worthKeeping > 0) _backdrop.Keep(worthKeeping);
+    DrawRuns(far, _quads);
+}
+
+void BatchRenderer::DrawRuns(int firstQuad, int endQuad) {
     glEnable(GL_BLEND);
     glDisable(GL_DEPTH_TEST);
     glActiveTexture(GL_TEXTURE0);
     for (const Run& run : _runs) {
-        if (!_textures.Bind(run.key.texture ? *run.key.texture : *_white)) continue;
+        const int first = std::max(run.firstQuad, firstQuad);
+        const int quads = std::min(run.firstQuad + run.quads, endQuad) - first;
+        if (quads <= 0 || !_textures.Bind(run.key.texture ? *run.key.texture : *_white)) continue;
         SetUniforms(run.key.isSpotlight ? _spotlight : run.hasEffects ? _effects : _plain, run);
         SetBlend(run.key.blend);
-        glDrawElements(GL_TRIANGLES, run.quads * 6, GL_UNSIGNED_SHORT,
-                       Offset(static_cast<std::size_t>(run.firstQuad) * 6 * sizeof(std::uint16_t)));
+        glDrawElements(GL_TRIANGLES, quads * 6, GL_UNSIGNED_SHORT,
+                       Offset(static_cast<std::size_t>(first) * 6 * sizeof(std::uint16_t)));
         ++_drawCalls;
     }
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Geometry.h"
+#include "engine/render/Backdrop.h"
 #include "engine/render/Material.h"
 #include "engine/render/TextureStore.h"
 
@@ -47,7 +48,7 @@ public:
     ~BatchRenderer();
 
     void Begin(Vec2 targetSize, Color clearColor);
-    void End() { Submit(); }
+    void End();
     void SetView(const Rect& visible, const Rect& viewport);
 
     // Room for one more quad, whose corners go round.
@@ -94,7 +95,11 @@ private:
     void CreateGraphics();
     void StartRun(const BatchKey& key);
     void Submit();
-    void DrawRuns();
+    void Upload();
+    void Clear();
+    void DrawRuns(int firstQuad, int endQuad);
+    // The whole picture, but for what is still there from the frame before.
+    void DrawWithBackdrop();
     void SetUniforms(const Program& program, const Run& run);
     static Program CreateProgram(const char* vertexSource, const char* fragmentSource);
 
@@ -107,6 +112,12 @@ private:
     Vec2 _targetSize{1, 1};
     int _drawCalls = 0;
     int _submittedVertices = 0;
+
+    Color _clearColor;
+    // Whether the buffer had to go out before the end of the picture.
+    bool _isDivided = false;
+    Backdrop _backdrop;
+    std::vector<Backdrop::Stretch> _stretches;
 
     TextureStore _textures;
     std::unique_ptr<Texture> _white;

@@ -14,7 +14,8 @@ namespace {
 
 void SetFilter(TextureFilter filter) {
     const GLint magnify = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
-    const GLint shrink = filter == TextureFilter::Smooth ? GL_LINEAR_MIPMAP_LINEAR : magnify;
+    // The shaders lean towards the larger level; mixing two levels would cost twice as much.
+    const GLint shrink = filter == TextureFilter::Smooth ? GL_LINEAR_MIPMAP_NEAREST : magnify;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, magnify);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrink);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -43,6 +44,7 @@ bool TextureStore::Bind(Texture& texture) {
     if (!isCurrent) BeginUpload(texture);
     glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
     if (texture._upload) {
+        ++_uploads;
         if (!ContinueUpload(*texture._upload)) return false;
         texture._upload = nullptr;
     }
@@ -93,6 +95,7 @@ bool TextureStore::ContinueUpload(TextureUpload& upload) {
 }
 
 void TextureStore::UploadChanges(Texture& texture) {
+    ++_uploads;
     Image rows(texture._image.width, texture._changedTo - texture._changedFrom);
     std::copy_n(texture._image.Pixel(0, texture._changedFrom), rows.pixels.size(), rows.pixels.data());
     Premultiply(rows);

@@ -50,6 +50,8 @@ public:
     // everything is there at once.
     void LimitUploads(std::size_t bytesAFrame) { _uploadLimit = bytesAFrame; }
     void BeginFrame() { _uploadRoom = _uploadLimit; }
+    // Grows with every change of what is there.
+    int CountUploads() const { return _uploads; }
 
 private:
     void BeginUpload(Texture& texture);
@@ -60,6 +62,7 @@ private:
     std::shared_ptr<GpuDevice> _device = std::make_shared<GpuDevice>();
     std::size_t _uploadLimit = std::numeric_limits<std::size_t>::max();
     std::size_t _uploadRoom = _uploadLimit;
+    int _uploads = 0;
 };
 
 }  // namespace Engine

@@ -172,11 +172,14 @@ void Gallery::AddSkeletons(const std::vector<std::string>& names) {
         const auto skeleton = assets.Find<SkeletonData>(path);
         if (!skeleton) throw std::runtime_error("The skeleton " + path + " cannot be loaded.");
         const std::string name = path.substr(path.rfind('/') + 1);
-        // Characters stand on their feet; other things are one picture round its own middle.
+        // Characters stand on their feet. Other things are one picture round its own middle, or wide views.
         const bool isCharacter = skeleton->Animations().size() > 1;
+        const bool isView = !isCharacter && skeleton->Bones().size() > 2;
         const auto& picture = skeleton->Attachments().front();
-        const Vec2 size = isCharacter ? Vec2(160, 200) : glm::max(picture.size, Vec2(40));
-        const Vec2 place = isCharacter ? Vec2(0, -90) : -picture.position;
+        const Vec2 size = isCharacter ? Vec2(160, 200)
+                          : isView    ? Vec2(largestTile.x, 520)
+                                      : glm::max(picture.size, Vec2(40));
+        const Vec2 place = isCharacter ? Vec2(0, -90) : isView ? Vec2(0, -200) : -picture.position;
         std::vector<Tile> tiles;
         for (auto& skin : skeleton->Skins()) {
             for (auto& animation : skeleton->Animations()) {

@@ -272,14 +272,14 @@ void Session::OpenWindow(const std::string& name, const std::vector<std::string>
 }
 
 Json Session::Measure(int frames) {
-    // The processor time of all threads: in software, drawing takes place on several.
+    // The time of all threads, since software draws on several. Reading the picture makes it wait for them.
     double steps = 0, drawing = 0;
     for (int i = 0; i < frames && !HasEnded(); ++i) {
         const std::clock_t start = std::clock();
         Step(1);
         const std::clock_t stepped = std::clock();
         _application->Draw();
-        _application->GetWindow().Present();
+        _application->GetWindow().ReadFrame();
         steps += static_cast<double>(stepped - start);
         drawing += static_cast<double>(std::clock() - stepped);
     }

@@ -202,4 +202,27 @@ TEST(Image, ComesBackFromPngAsItWas) {
 }
 
 }  // namespace
+TEST(SpriteBatcher, ShowsEveryChangeOfALandscapeThatStoodStill) {
+    OffscreenCanvas canvas(64, 64);
+    const Sprite sprite = FramedSprite();
+    const Rect everything{{0, 0}, {64, 64}};
+    const auto draw = [&](Color ground, float x) {
+        canvas.Begin();
+        for (int layer = 0; layer < 3; ++layer) canvas.batcher.DrawRect(everything, {}, {ground});
+        canvas.batcher.DrawSprite(sprite, Affine::Translation({x, 32}), {});
+        return canvas.End();
+    };
+    const Color green{0, 1, 0, 1}, red{1, 0, 0, 1};
+    // Longer than it takes to notice what stands still.
+    for (int frame = 0; frame < 100; ++frame) {
+        const Image picture = draw(green, static_cast<float>(10 + frame % 40));
+        ASSERT_EQ(PixelAt(picture, 1, 32), (std::array{0, 255, 0})) << frame;
+        ASSERT_EQ(PixelAt(picture, 62, 32), (std::array{0, 255, 0})) << frame;
+        ASSERT_EQ(PixelAt(picture, 4 + frame % 40, 32), (std::array{90, 60, 40})) << frame;
+    }
+    // The ground is not drawn any more.
+    EXPECT_EQ(canvas.batcher.GetStatistics().drawCalls, 1);
+    EXPECT_EQ(PixelAt(draw(red, 20), 62, 32), (std::array{255, 0, 0}));
+}
+
 }  // namespace Engine
