@@ -103,8 +103,7 @@ TEST_F(StartTest, TheBackgroundSavesAndTheReturnAsksForTheTime) {
         answer.replace(40, 4, "\xE8\xF0\xA2\xC0");
         return answer;
     });
-    BeginWith(fmt::format(R"({{"NetworkTimeManagerInstaller": {{"NtpServer": "127.0.0.1", "NtpPort": {}}}}})",
-                          timeServer.Port()));
+    BeginOnline("127.0.0.1:" + std::to_string(timeServer.Port()));
     const auto hasAnswers = [&](int count) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
         while (requests < count && std::chrono::steady_clock::now() < end) Session().Step(1);
