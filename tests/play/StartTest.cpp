@@ -7,7 +7,6 @@
 #include "game/core/INetworkTimeManager.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/MusicManager.h"
-#include "game/core/network/NetworkTimeManager.h"
 #include "game/core/network/UpdateManager.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -93,7 +92,7 @@ TEST_F(StartTest, NewsForAVersionAreShownOnce) {
     }
 }
 
-TEST_F(StartTest, TheBackgroundSavesAndTheReturnAsksForTheTime) {
+TEST_F(StartTest, TheTimeComesFromItsServerAndIsAskedForAgainAfterTheBackground) {
     std::atomic<int> requests = 0;
     TestSupport::UdpResponder timeServer([&](const std::string&) {
         ++requests;
@@ -103,7 +102,7 @@ TEST_F(StartTest, TheBackgroundSavesAndTheReturnAsksForTheTime) {
         answer.replace(40, 4, "\xE8\xF0\xA2\xC0");
         return answer;
     });
-    BeginOnline("127.0.0.1:" + std::to_string(timeServer.Port()));
+    BeginOnline(fmt::format("127.0.0.1:{}", timeServer.Port()));
     const auto hasAnswers = [&](int count) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
         while (requests < count && std::chrono::steady_clock::now() < end) Session().Step(1);
@@ -111,7 +110,9 @@ TEST_F(StartTest, TheBackgroundSavesAndTheReturnAsksForTheTime) {
     };
     Await(GameState::Menu);
     ASSERT_TRUE(hasAnswers(1));
-    ASSERT_TRUE(Comes([&] { return Get<NetworkTimeManager::NetworkTimeManager>().IsTrustedTime(); }));
+    const auto& time = Get<NetworkTimeManager::INetworkTimeManager>();
+    ASSERT_TRUE(Comes([&] { return time.IsTrustedTime(); }));
+    EXPECT_NEAR(time.GetTotalSeconds(), 0xE8F0A2C0, 60);
 
     int saves = 0;
     Engine::Lifetime life;
@@ -138,20 +139,6 @@ TEST_F(StartTest, ANewDeviceGoesOnWithTheSaveFromTheCloud) {
     BeginWith(settings);
     Await(GameState::Menu);
     EXPECT_EQ(level(), 7);
-}
-
-TEST_F(StartTest, TheTimeComesFromItsServer) {
-    const TestSupport::UdpResponder timeServer([](const std::string&) {
-        std::string answer(48, '\0');
-        answer[0] = 0x1C;
-        answer[1] = 2;
-        answer[40] = static_cast<char>(0xF0);
-        return answer;
-    });
-    BeginOnline("127.0.0.1:" + std::to_string(timeServer.Port()));
-    Await(GameState::Menu);
-    ASSERT_TRUE(Comes([&] { return Get<NetworkTimeManager::INetworkTimeManager>().IsTrustedTime(); }));
-    EXPECT_NEAR(Get<NetworkTimeManager::INetworkTimeManager>().GetTotalSeconds(), 0xF0000000, 60);
 }
 
 TEST_F(StartTest, MusicPlaysInTheMenuAndChangesWithTheLevel) {
