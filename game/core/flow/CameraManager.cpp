@@ -41,6 +41,8 @@ void MainCamera::Dispose() {
 void MainCamera::OnCameraShaked(const CameraShakedSignal& signal) {
     if (_timeoutShake > 0) return;
     _timeoutShake = signal.Time;
+    // The last shake may have a frame to go, and the next one ends where it begins.
+    _tweens.CompleteAll(&_cameraView.GetTransform());
     _tweens.Play(Engine::ShakePosition(_cameraView.GetTransform(), {0, 0.1f, 0}, signal.Time));
 }
 
