@@ -1,8 +1,10 @@
 #include "game/windows/WindowManager.h"
 
+#include "engine/ui/CanvasGroup.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/SceneSignals.h"
 #include "game/windows/ICurtain.h"
+#include "game/windows/PauseWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "tests/play/GameFixture.h"
 
@@ -69,6 +71,31 @@ TEST_F(WindowManagerTest, TheLastWindowOfALevelResumesTheGame) {
     global.Hide(first);
     EXPECT_TRUE(IsPaused()) << "only play is resumed";
     End();
+}
+
+TEST_F(WindowManagerTest, AWindowThatIsOpenedAgainWhileItFadesOutStays) {
+    BeginLevel();
+    EXPECT_FALSE(Get<Game::UI::MenuWindowManagerMirror>().GetManager());
+    auto& level = *Get<GameWindowManagerMirror>().GetManager();
+    auto& pause = level.GetWindow<Game::UI::PauseWindow>();
+    level.Show(pause);
+    Session().Step(30);
+    level.Hide(pause);
+    Session().Step(6);
+    EXPECT_TRUE(pause.IsShowing());
+    level.Show(pause);
+    Session().Step(60);
+    EXPECT_TRUE(pause.IsShowing());
+    EXPECT_TRUE(IsPaused());
+    EXPECT_EQ(Session().Find("PauseWindow")->Find<Engine::CanvasGroup>()->GetAlpha(), 1);
+
+    level.Hide(pause);
+    Session().Step(6);
+    level.Hide(pause);
+    EXPECT_FALSE(pause.IsShowing()) << "a second close ends the first one at once";
+    Tap("PauseButton");
+    Session().Step(60);
+    EXPECT_TRUE(pause.IsShowing());
 }
 
 TEST_F(WindowManagerTest, AChangeOfScenesClosesAllButTheCurtains) {
