@@ -55,17 +55,14 @@ void LevelSettingsManager::OnLoadedLevelPack() {
     if (_isInMenu || !_isInitialized) Load();
 }
 
-// As the level's scene is chosen.
-int LevelSettingsManager::ChooseLevel() const {
-    const auto& storage = *_saveManager.GetActiveStorage();
-    int level = storage.GetCurrentLevel();
-    if (storage.GetTypeLevel() == ELevelType::Previous) level -= 1;
-    if (storage.GetTypeLevel() == ELevelType::Random) level = storage.GetRandomLevel() - 1;
-    return std::max(level, 0);
+int LevelSettingsManager::ChooseLevel(const SaveManager::ISaveStorage& storage) {
+    if (storage.GetTypeLevel() == ELevelType::Previous) return storage.GetCurrentLevel() - 1;
+    if (storage.GetTypeLevel() == ELevelType::Random) return storage.GetRandomLevel() - 1;
+    return storage.GetCurrentLevel();
 }
 
 void LevelSettingsManager::Load() {
-    _currentLevel = ChooseLevel();
+    _currentLevel = std::max(ChooseLevel(*_saveManager.GetActiveStorage()), 0);
     _request = std::make_unique<Engine::Lifetime>();
     _isLoading = _provider.GetLevelSettings(
         _currentLevel, _saveManager.GetActiveStorage()->GetLevelGroup(), _request->GetToken(),

@@ -13,7 +13,8 @@ class RemoteSettingsManager;
 }
 namespace Game::Managers::SaveManager {
 class ISaveManager;
-}
+class ISaveStorage;
+}  // namespace Game::Managers::SaveManager
 
 namespace Game::Managers::LevelSettingsManager {
 
@@ -37,9 +38,12 @@ public:
     const LevelSettings& GetLevelSettings() const;
     int GetCurrentLevel() const;
 
+    // The index of the level that the player asked for, by his save; below 0 where there is none before the
+    // first.
+    static int ChooseLevel(const SaveManager::ISaveStorage& storage);
+
 private:
     void Load();
-    int ChooseLevel() const;
     void OnLoaded(int level, const std::shared_ptr<const LevelSettings>& settings);
     void OnLoadedLevelPack();
     void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);

@@ -11,6 +11,7 @@
 #include "game/core/flow/LoadedLevel.h"
 #include "game/core/flow/SceneManager.h"
 #include "game/core/flow/SceneSignals.h"
+#include "game/core/helpers/EnumExtensions.h"
 #include "game/economy/AdSystem.h"
 #include "game/economy/EnergySettings.h"
 #include "game/economy/LifesState.h"
@@ -18,8 +19,8 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/BonusSignals.h"
 #include "game/rules/BoosterHandler.h"
-#include "game/rules/ELevelType.h"
 #include "game/rules/IInputManager.h"
+#include "game/rules/LevelSettingsManager.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/LevelBriefingWindow.h"
 #include "game/windows/PauseWindow.h"
@@ -29,8 +30,6 @@
 namespace Game::Managers::GameManager {
 
 using AudioManager::EUIAudioClip;
-using LevelSettingsManager::ELevelType;
-using VersionManager::GameLevelGroup;
 
 void EmptyState::Settings::Fields(Engine::FieldVisitor& visit) {
     visit("MaxLifesCount", MaxLifesCount);
@@ -90,15 +89,8 @@ LevelLoadingState::LevelLoadingState(SaveManager::ISaveManager& saveManager,
       _adSystem(adSystem),
       _loadedLevel(loadedLevel) {}
 
-std::string LevelLoadingState::GetSceneName(int level, GameLevelGroup group) {
-    return fmt::format("level_{}{}", level, group == GameLevelGroup::A ? "" : Engine::EnumToText(group));
-}
-
 int LevelLoadingState::ChooseLevel() const {
-    auto& storage = *_saveManager.GetActiveStorage();
-    int level = storage.GetCurrentLevel();
-    if (storage.GetTypeLevel() == ELevelType::Previous) level -= 1;
-    if (storage.GetTypeLevel() == ELevelType::Random) level = storage.GetRandomLevel() - 1;
+    int level = LevelSettingsManager::LevelSettingsManager::ChooseLevel(*_saveManager.GetActiveStorage());
     if (level >= 0) return level;
     _logSystem.LogAssert("Scene number below zero, fix random selector.");
     return 0;
@@ -109,7 +101,8 @@ void LevelLoadingState::Start(const Arguments&) {
     _windowManager.Show<UI::LoadingLevelWindow>();
     if (_sceneManager.IsInitialized()) {
         auto group = _saveManager.GetActiveStorage()->GetLevelGroup();
-        _sceneManager.SwitchScene(GetSceneName(_loadedLevel.Index, group));
+        _sceneManager.SwitchScene(
+            fmt::format("level_{}{}", _loadedLevel.Index, EnumExtensions::ToStringOrNull(group)));
     }
     _adSystem.DecreaseAdBoosterRewardScore();
     _adSystem.DecreaseInterstitialScore();

@@ -29,9 +29,6 @@ class ISaveManager;
 namespace Game::Managers::SceneManager {
 class SceneManager;
 }
-namespace Game::Managers::VersionManager {
-enum class GameLevelGroup : int;
-}
 namespace Game::Systems {
 class AdSystem;
 class LogSystem;
@@ -100,8 +97,6 @@ public:
                       Systems::AdSystem& adSystem, LoadedLevel& loadedLevel);
     void Start(const Arguments& arguments) override;
     void Tick() override;
-
-    static std::string GetSceneName(int level, VersionManager::GameLevelGroup group);
 
 private:
     int ChooseLevel() const;
