@@ -1,0 +1,23 @@
+#include "tests/play/GameFixture.h"
+#include "tests/support/LogLines.h"
+
+using GalleryTest = GameFixture;
+
+// Whatever a picture, a skeleton or a control lacks is in the log.
+TEST_F(GalleryTest, ShowsEveryPageWithoutComplaint) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    const TestSupport::LogLines log;
+    const auto pages = Session().Execute({"gallery"})["pages"];
+    ASSERT_GT(pages.size(), 20);
+    for (std::size_t page = 1; page <= pages.size(); ++page) {
+        const auto answer = Session().Execute({"gallery", std::to_string(page)});
+        EXPECT_FALSE(answer.contains("error")) << pages[page - 1] << answer;
+        Session().Step(2);
+    }
+    EXPECT_TRUE(Session().Find("Gallery"));
+    Session().Execute({"gallery", "0"});
+    Session().Step(1);
+    EXPECT_FALSE(Session().Find("Gallery"));
+}
