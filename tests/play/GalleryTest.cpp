@@ -16,6 +16,9 @@ TEST_F(GalleryTest, ShowsEveryPageWithoutComplaint) {
         EXPECT_FALSE(answer.contains("error")) << pages[page - 1] << answer;
         Session().Step(2);
     }
+    // The game's own reports have a level; complaints of the engine do not.
+    for (auto& line : log.All())
+        EXPECT_TRUE(line.starts_with("[Trace]") || line.starts_with("[Info]")) << line;
     EXPECT_TRUE(Session().Find("Gallery"));
     Session().Execute({"gallery", "0"});
     Session().Step(1);
