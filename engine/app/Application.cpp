@@ -1,7 +1,7 @@
 #include "engine/app/Application.h"
 
-#include <algorithm>
 #include <chrono>
+#include <ctime>
 
 #include "engine/app/Lifecycle.h"
 #include "engine/assets/Assets.h"
@@ -69,8 +69,9 @@ struct Application::Parts {
     }
 
     ~Parts() {
-        // What still runs may reach into the scenes.
+        // What still runs may reach into the scenes; those go next, and the root context last of them.
         routines.StopAll();
+        tweens.DropAll();
     }
 
     Window window;
@@ -121,17 +122,26 @@ static double DeviceTime() {
     return std::chrono::duration<double>(since1970).count();
 }
 
+// Seconds since some moment, also those for which the device slept where the system counts them.
+static double RunningTime() {
+#ifdef CLOCK_BOOTTIME
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+#else
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+#endif
+}
+
 void Application::Run() {
     _parts->batcher.LimitUploads(uploadedBytesAFrame);
-    auto last = std::chrono::steady_clock::now();
+    double last = RunningTime();
     while (!HasQuit()) {
         auto& events = _parts->window.PollEvents();
-        auto now = std::chrono::steady_clock::now();
-        // The device may have slept, or its clock was set.
-        if (std::count(events.lifecycle.begin(), events.lifecycle.end(), LifecycleChange::Foreground) > 0) {
-            _parts->clock.SetUtc(DeviceTime());
-        }
-        Step(std::chrono::duration<double>(now - last).count(), events);
+        const double now = RunningTime();
+        // The device's clock may have been set.
+        _parts->clock.SetUtc(DeviceTime() - (now - last));
+        Step(now - last, events);
         last = now;
         Draw();
         _parts->window.Present();
@@ -140,6 +150,7 @@ void Application::Run() {
 
 void Application::Step(double seconds, const PlatformEvents& events) {
     auto& p = *_parts;
+    p.clock.Pass(seconds);
     for (auto change : events.lifecycle) {
         p.isInBackground = change == LifecycleChange::Background;
         p.audio.SetSuspended(p.isInBackground);
@@ -149,7 +160,7 @@ void Application::Step(double seconds, const PlatformEvents& events) {
     if (events.quitRequested) p.hasQuit = true;
     if (p.isInBackground) return;
 
-    p.clock.Advance(seconds);
+    p.clock.BeginFrame(seconds);
     p.events = events;
     p.http.Update();
     p.background.Update();

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Guard.h"
+
 namespace Engine {
 
 void AsyncOperation::OnCompleted(std::function<void()> callback, Lifetime::Token owner) const {
@@ -28,7 +30,7 @@ void AsyncOperations::Show(AsyncOperation::State& state) {
     state.done = true;
     state.progress = 1;
     for (auto& callback : std::exchange(state.callbacks, {})) {
-        if (callback.owner.IsAlive()) callback.function();
+        if (callback.owner.IsAlive()) RunGuarded(callback.function, [] { return "After an operation"; });
     }
 }
 

@@ -1,10 +1,9 @@
 #include "engine/async/BackgroundWork.h"
 
 #include <algorithm>
-#include <exception>
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/Guard.h"
 
 namespace Engine {
 
@@ -38,7 +37,7 @@ void BackgroundWork::Update() {
         done.swap(_done);
     }
     std::sort(done.begin(), done.end(), [](auto& a, auto& b) { return a.number < b.number; });
-    for (auto& entry : done) entry.delivery();
+    for (auto& entry : done) RunGuarded(entry.delivery, [] { return "After background work"; });
 }
 
 void BackgroundWork::Run() {
@@ -51,11 +50,7 @@ void BackgroundWork::Run() {
         ++_running;
         lock.unlock();
         Delivery delivery;
-        try {
-            delivery = task.work();
-        } catch (const std::exception& error) {
-            Log::Error("Background work failed: {}", error.what());
-        }
+        RunGuarded([&] { delivery = task.work(); }, [] { return "Background work"; });
         // What the work holds may be large.
         task.work = nullptr;
         lock.lock();

@@ -29,7 +29,7 @@ void RoutineHandle::Stop() const {
 }
 
 RoutineHandle RoutineRunner::Start(Routine routine, const Lifetime::Token& owner) {
-    if (!owner.IsAlive()) return {};
+    if (_isOver || !owner.IsAlive()) return {};
     auto run = std::make_shared<RoutineRun>(_clock, std::move(routine));
     run->ownerHook = owner.OnEnd([weak = std::weak_ptr(run)] {
         if (auto ending = weak.lock()) ending->Stop();
@@ -49,7 +49,7 @@ void RoutineRunner::Step() {
 }
 
 void RoutineRunner::StopAll() {
-    // A frame that goes may start another routine.
+    _isOver = true;
     while (!_runs.empty()) {
         auto run = std::move(_runs.back());
         _runs.pop_back();

@@ -55,12 +55,13 @@ public:
     RoutineHandle Start(Routine routine, const Lifetime::Token& owner);
 
     void Step();
-    // For the end of the run, before what the routines work with is taken apart.
+    // For the end of the run, before what the routines work with is taken apart. None begins after that.
     void StopAll();
 
 private:
     const Clock& _clock;
     std::vector<std::shared_ptr<RoutineRun>> _runs;
+    bool _isOver = false;
 };
 
 }  // namespace Engine

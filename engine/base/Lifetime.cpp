@@ -1,45 +1,29 @@
 #include "engine/base/Lifetime.h"
 
 #include <algorithm>
-#include <vector>
 
 namespace Engine {
 
-struct Lifetime::State {
-    struct Entry {
-        std::size_t id;
-        std::function<void()> callback;
-    };
-
-    bool ended = false;
-    std::size_t nextId = 1;
-    std::vector<Entry> hooks;
-
-    std::size_t Add(std::function<void()> callback) {
-        if (ended) {
-            callback();
-            return 0;
-        }
-        hooks.push_back({nextId, std::move(callback)});
-        return nextId++;
+std::size_t Lifetime::State::Add(std::function<void()> callback) {
+    if (hasEnded) {
+        callback();
+        return 0;
     }
-};
+    hooks.push_back({nextId, std::move(callback)});
+    return nextId++;
+}
 
 Lifetime::Lifetime() : _state(std::make_shared<State>()) {}
 
 void Lifetime::End() {
     // A hook may drop others or end this life again.
     auto state = _state;
-    state->ended = true;
+    state->hasEnded = true;
     while (!state->hooks.empty()) {
         auto callback = std::move(state->hooks.back().callback);
         state->hooks.pop_back();
         callback();
     }
-}
-
-bool Lifetime::HasEnded() const {
-    return _state->ended;
 }
 
 Lifetime::Token Lifetime::GetToken() const {
@@ -48,10 +32,6 @@ Lifetime::Token Lifetime::GetToken() const {
 
 Lifetime::Hook Lifetime::OnEnd(std::function<void()> callback) const {
     return Hook(_state, _state->Add(std::move(callback)));
-}
-
-bool Lifetime::Token::IsAlive() const {
-    return !_state || !_state->ended;
 }
 
 Lifetime::Hook Lifetime::Token::OnEnd(std::function<void()> callback) const {

@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <utility>
+#include <vector>
 
 namespace Engine {
 
@@ -22,7 +23,7 @@ public:
 
     // Runs the hooks, the latest first, then counts as ended. Ending twice is harmless.
     void End();
-    bool HasEnded() const;
+    bool HasEnded() const { return _state->hasEnded; }
 
     // Answers whether this life goes on, also after the Lifetime itself is gone.
     Token GetToken() const;
@@ -32,7 +33,17 @@ public:
     [[nodiscard]] Hook OnEnd(std::function<void()> callback) const;
 
 private:
-    struct State;
+    struct State {
+        struct Entry {
+            std::size_t id;
+            std::function<void()> callback;
+        };
+        std::size_t Add(std::function<void()> callback);
+
+        bool hasEnded = false;
+        std::size_t nextId = 1;
+        std::vector<Entry> hooks;
+    };
     std::shared_ptr<State> _state;
 };
 
@@ -40,7 +51,7 @@ class Lifetime::Token final {
 public:
     // Without a Lifetime behind it: alive for good.
     Token() = default;
-    bool IsAlive() const;
+    bool IsAlive() const { return !_state || !_state->hasEnded; }
     // As Lifetime::OnEnd, for code that was handed only the token.
     [[nodiscard]] Hook OnEnd(std::function<void()> callback) const;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/base/Log.h"
+#include "engine/base/Guard.h"
 
 namespace Engine {
 
@@ -61,8 +61,12 @@ void* Container::Instance(std::size_t index) {
     binding.instance = binding.create(*this);
     _created.push_back(index);
     _haveTicksChanged = true;
-    if (_isInitialized) Initialize(binding);
+    if (_isInitialized || index < _initialized) Initialize(binding);
     return binding.instance.get();
+}
+
+std::string Container::NameOf(const Binding& binding) const {
+    return "Context " + _name + ", " + std::string(binding.type.Name());
 }
 
 void Container::Initialize(Binding& binding) {
@@ -134,16 +138,8 @@ void Container::InjectAll() {
 }
 
 void Container::InitializeAll() {
-    // What is created on demand by one `Initialize` is initialized at its place in the order if that is still
-    // to come, else at once.
-    std::size_t next = 0;
-    auto initializeCreatedEarlier = [&] {
-        for (std::size_t i = 0; i < next; ++i) Initialize(*_bindings[i]);
-    };
-    for (; next < _bindings.size(); ++next) {
-        Initialize(*_bindings[next]);
-        initializeCreatedEarlier();
-    }
+    // What one `Initialize` creates on demand is initialized at once if its turn is over, else in its turn.
+    while (_initialized < _bindings.size()) Initialize(*_bindings[_initialized++]);
     _isInitialized = true;
 }
 
@@ -154,9 +150,10 @@ void Container::CollectTicks() {
     _lateTickables.clear();
     for (auto& binding : _bindings) {
         if (!binding->instance) continue;
-        if (binding->asTickable) _tickables.push_back(binding->asTickable(binding->instance.get()));
+        void* instance = binding->instance.get();
+        if (binding->asTickable) _tickables.push_back({binding->asTickable(instance), binding.get()});
         if (binding->asLateTickable)
-            _lateTickables.push_back(binding->asLateTickable(binding->instance.get()));
+            _lateTickables.push_back({binding->asLateTickable(instance), binding.get()});
     }
 }
 
@@ -172,14 +169,16 @@ void Container::ForEachChild(const Visit& visit) {
 void Container::Tick() {
     if (!_isInitialized || !_isTicking || _isDisposed) return;
     CollectTicks();
-    for (auto* tickable : _tickables) tickable->Tick();
+    for (auto& [tickable, binding] : _tickables)
+        RunGuarded([&] { tickable->Tick(); }, [&] { return NameOf(*binding); });
     ForEachChild([](Container& child) { child.Tick(); });
 }
 
 void Container::LateTick() {
     if (!_isInitialized || !_isTicking || _isDisposed) return;
     CollectTicks();
-    for (auto* tickable : _lateTickables) tickable->LateTick();
+    for (auto& [tickable, binding] : _lateTickables)
+        RunGuarded([&] { tickable->LateTick(); }, [&] { return NameOf(*binding); });
     ForEachChild([](Container& child) { child.LateTick(); });
 }
 
@@ -193,12 +192,9 @@ void Container::Dispose() {
         auto& binding = *_bindings[i];
         // What was never initialized has nothing to take back.
         if (!binding.isInitialized || !binding.asDisposable) continue;
-        try {
-            binding.asDisposable(binding.instance.get())->Dispose();
-        } catch (const std::exception& error) {
-            // The others still have to write what they keep.
-            Log::Error("Context {}: {} did not end well: {}", _name, binding.type.Name(), error.what());
-        }
+        // The others still have to write what they keep.
+        RunGuarded([&] { binding.asDisposable(binding.instance.get())->Dispose(); },
+                   [&] { return NameOf(binding); });
     }
 }
 

@@ -221,6 +221,7 @@ private:
     void AddKey(TypeId type, Key key);
     void* Instance(std::size_t binding);
     void Initialize(Binding& binding);
+    std::string NameOf(const Binding& binding) const;
     const Key* FindKey(TypeId consumer, TypeId type, std::string_view id) const;
     void* FindBuiltIn(TypeId type);
     std::vector<void*> FindAll(TypeId type);
@@ -235,12 +236,14 @@ private:
     std::unordered_map<TypeId, std::vector<Key>> _keys;
     // In the order of creation, to be freed in reverse.
     std::vector<std::size_t> _created;
-    std::vector<ITickable*> _tickables;
-    std::vector<ILateTickable*> _lateTickables;
+    std::vector<std::pair<ITickable*, const Binding*>> _tickables;
+    std::vector<std::pair<ILateTickable*, const Binding*>> _lateTickables;
     // Null where a child has gone while they were being visited.
     std::vector<Container*> _children;
     int _visitingChildren = 0;
     bool _haveTicksChanged = false;
+    // How many bindings have had their turn.
+    std::size_t _initialized = 0;
     bool _isInitialized = false;
     bool _isTicking = true;
     bool _isDisposed = false;

@@ -12,6 +12,7 @@
 #include <future>
 #include <stdexcept>
 
+#include "engine/base/Guard.h"
 #include "engine/data/Files.h"
 
 namespace Engine {
@@ -322,7 +323,8 @@ void HttpClient::Update() {
         request->isBusy = false;
         request->ownerEnds.Drop();
         const Completion completion = std::move(request->completion);
-        if (completion) completion(request->result);
+        if (completion)
+            RunGuarded([&] { completion(request->result); }, [] { return "After an HTTP request"; });
     }
 }
 

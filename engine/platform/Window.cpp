@@ -133,7 +133,8 @@ const PlatformEvents& Window::PollEvents() {
     _events.Clear();
     SDL_Event event;
     while (SDL_PollEvent(&event)) Handle(event);
-    _touches.TakeFrame(_events.touches);
+    // Nobody looks while the game is hidden: that the fingers are gone is told when it is back.
+    if (_isVisible) _touches.TakeFrame(_events.touches);
     return _events;
 }
 

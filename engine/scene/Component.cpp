@@ -3,6 +3,7 @@
 #include <map>
 #include <stdexcept>
 
+#include "engine/base/Guard.h"
 #include "engine/base/TypeName.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -22,6 +23,10 @@ Registry& TheRegistry() {
 }
 
 }  // namespace
+
+std::string Component::Name() const {
+    return _object->Path() + " " + TypeName(typeid(*this));
+}
 
 Transform& Component::GetTransform() const {
     return _object->GetTransform();
@@ -51,7 +56,8 @@ void Component::RefreshRunning() {
         OnEnable();
     } else {
         _object->GetWorld().RemoveRunning(*this);
-        OnDisable();
+        // Whatever ends, ends.
+        RunGuarded([this] { OnDisable(); }, [this] { return Name(); });
     }
 }
 

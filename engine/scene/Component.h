@@ -65,6 +65,8 @@ private:
     friend class ObjectTemplate;
     friend class Context;
     void RefreshRunning();
+    // Its object's path and its class, for messages.
+    std::string Name() const;
 
     Object* _object = nullptr;
     bool _isEnabled = true;

@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
+#include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Context.h"
 #include "engine/scene/ObjectTemplate.h"
@@ -214,7 +215,8 @@ void World::End(Object& object) {
         o._isDestroying = true;
         for (auto& component : o._components) {
             // One that never awoke has nothing to take back.
-            if (component->_isAwake) component->OnDestroy();
+            if (component->_isAwake)
+                RunGuarded([&] { component->OnDestroy(); }, [&] { return component->Name(); });
             component->_lifetime.End();
         }
         o._lifetime.End();
@@ -275,7 +277,7 @@ void World::RunningList::ForEach(const Visit& visit) {
 void World::RunStarts() {
     _starting.ForEach([](Component& component) {
         component._hasStarted = true;
-        component.Start();
+        RunGuarded([&] { component.Start(); }, [&] { return component.Name(); });
     });
     // Those that began to run while nobody looked stay for the next frame.
     std::erase_if(_starting.components, [](Component* component) { return component->_hasStarted; });
@@ -283,13 +285,15 @@ void World::RunStarts() {
 
 void World::RunUpdates() {
     _updating.ForEach([](Component& component) {
-        if (component._hasStarted) component.Update();
+        if (!component._hasStarted) return;
+        RunGuarded([&] { component.Update(); }, [&] { return component.Name(); });
     });
 }
 
 void World::RunLateUpdates() {
     _lateUpdating.ForEach([](Component& component) {
-        if (component._hasStarted) component.LateUpdate();
+        if (!component._hasStarted) return;
+        RunGuarded([&] { component.LateUpdate(); }, [&] { return component.Name(); });
     });
 }
 

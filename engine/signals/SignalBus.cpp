@@ -2,8 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
-
-#include "engine/base/TypeName.h"
+#include <string>
 
 namespace Engine {
 
@@ -41,6 +40,7 @@ void SignalChannel::Fire(const void* signal) {
         auto& listener = _listeners[i];
         if (!listener.call) continue;
         if (listener.ownerLife.IsAlive()) {
+            // It may subscribe others, which moves the listeners.
             listener.call(listener, signal);
         } else {
             listener.call = nullptr;
@@ -61,26 +61,26 @@ SignalBus::~SignalBus() {
     }
 }
 
-void SignalBus::Declare(std::type_index signal) {
+void SignalBus::Declare(TypeId signal) {
     auto [entry, isNew] = _declared.try_emplace(signal);
-    if (!isNew) throw std::logic_error("Signal " + TypeName(signal) + " is declared twice.");
+    if (!isNew) throw std::logic_error("Signal " + std::string(signal.Name()) + " is declared twice.");
     entry->second = std::make_shared<SignalChannel>();
 }
 
-SignalBus::ChannelPointer SignalBus::Find(std::type_index signal) const {
+SignalBus::ChannelPointer SignalBus::Find(TypeId signal) const {
     for (auto* bus = this; bus; bus = bus->_parent) {
         if (auto found = bus->_declared.find(signal); found != bus->_declared.end()) return found->second;
     }
     return nullptr;
 }
 
-SignalBus::ChannelPointer SignalBus::Require(std::type_index signal) const {
+SignalBus::ChannelPointer SignalBus::Require(TypeId signal) const {
     auto channel = Find(signal);
-    if (!channel) throw std::logic_error("Signal " + TypeName(signal) + " is not declared.");
+    if (!channel) throw std::logic_error("Signal " + std::string(signal.Name()) + " is not declared.");
     return channel;
 }
 
-void SignalBus::AddListener(std::type_index signal, SignalChannel::Listener listener) {
+void SignalBus::AddListener(TypeId signal, SignalChannel::Listener listener) {
     auto channel = Require(signal);
     listener.bus = this;
     channel->Add(std::move(listener));
@@ -88,8 +88,8 @@ void SignalBus::AddListener(std::type_index signal, SignalChannel::Listener list
     if (std::none_of(_used.begin(), _used.end(), isSame)) _used.push_back(channel);
 }
 
-void SignalBus::ThrowNotSubscribed(std::type_index signal) {
-    throw std::logic_error("Signal " + TypeName(signal) + " is not subscribed.");
+void SignalBus::ThrowNotSubscribed(TypeId signal) {
+    throw std::logic_error("Signal " + std::string(signal.Name()) + " is not subscribed.");
 }
 
 }  // namespace Engine

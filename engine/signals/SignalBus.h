@@ -2,15 +2,14 @@
 
 #include <concepts>
 #include <cstring>
-#include <deque>
 #include <functional>
 #include <memory>
 #include <type_traits>
-#include <typeindex>
 #include <unordered_map>
 #include <vector>
 
 #include "engine/base/Lifetime.h"
+#include "engine/base/TypeId.h"
 
 namespace Engine {
 
@@ -37,9 +36,8 @@ public:
 private:
     void Sweep();
 
-    // Listeners stay in place while any fire is under way: new ones go to the end, removed ones only lose
-    // their `call` until the outermost fire is over.
-    std::deque<Listener> _listeners;
+    // While any fire is under way new listeners only go to the end, and removed ones only lose their `call`.
+    std::vector<Listener> _listeners;
     int _firing = 0;
     bool _hasRemoved = false;
 };
@@ -60,24 +58,24 @@ public:
 
     template <class Signal>
     void Declare() {
-        Declare(typeid(Signal));
+        Declare(TypeId::Of<Signal>());
     }
 
     template <class Signal>
     bool IsDeclared() const {
-        return Find(typeid(Signal)) != nullptr;
+        return Find(TypeId::Of<Signal>()) != nullptr;
     }
 
     // Throws std::logic_error if no context declares the signal.
     template <class Signal>
     void Fire(const Signal& signal) const {
-        Require(typeid(Signal))->Fire(&signal);
+        Require(TypeId::Of<Signal>())->Fire(&signal);
     }
 
     // Fires where the signal is declared, else does nothing.
     template <class Signal>
     void TryFire(const Signal& signal) const {
-        if (auto channel = Find(typeid(Signal))) channel->Fire(&signal);
+        if (auto channel = Find(TypeId::Of<Signal>())) channel->Fire(&signal);
     }
 
     // `method` takes the signal or nothing.
@@ -89,7 +87,7 @@ public:
         if constexpr (requires { owner->GetLifetime().GetToken(); }) {
             listener.ownerLife = owner->GetLifetime().GetToken();
         }
-        AddListener(typeid(Signal), std::move(listener));
+        AddListener(TypeId::Of<Signal>(), std::move(listener));
     }
 
     // For callables, which cannot be told apart: they end with `owner` or with this bus.
@@ -102,20 +100,20 @@ public:
             (*static_cast<Callable*>(self.callable.get()))(*static_cast<const Signal*>(signal));
         };
         listener.ownerLife = owner.GetToken();
-        AddListener(typeid(Signal), std::move(listener));
+        AddListener(TypeId::Of<Signal>(), std::move(listener));
     }
 
     // Throws std::logic_error if it is not subscribed.
     template <class Signal, class Owner, class Class, class... Args>
     void Unsubscribe(Owner* owner, void (Class::*method)(Args...)) {
-        if (!TryUnsubscribe<Signal>(owner, method)) ThrowNotSubscribed(typeid(Signal));
+        if (!TryUnsubscribe<Signal>(owner, method)) ThrowNotSubscribed(TypeId::Of<Signal>());
     }
 
     // False if it was not subscribed.
     template <class Signal, class Owner, class Class, class... Args>
     bool TryUnsubscribe(Owner* owner, void (Class::*method)(Args...)) {
         Class* target = owner;
-        auto channel = Find(typeid(Signal));
+        auto channel = Find(TypeId::Of<Signal>());
         return channel && channel->Remove(target, MakeListener(target, method).method);
     }
 
@@ -141,16 +139,16 @@ private:
         }
     }
 
-    void Declare(std::type_index signal);
+    void Declare(TypeId signal);
     // Shared, so that a handler may end the context whose signal is being fired.
     using ChannelPointer = std::shared_ptr<SignalChannel>;
-    ChannelPointer Find(std::type_index signal) const;
-    ChannelPointer Require(std::type_index signal) const;
-    void AddListener(std::type_index signal, SignalChannel::Listener listener);
-    [[noreturn]] static void ThrowNotSubscribed(std::type_index signal);
+    ChannelPointer Find(TypeId signal) const;
+    ChannelPointer Require(TypeId signal) const;
+    void AddListener(TypeId signal, SignalChannel::Listener listener);
+    [[noreturn]] static void ThrowNotSubscribed(TypeId signal);
 
     SignalBus* _parent;
-    std::unordered_map<std::type_index, ChannelPointer> _declared;
+    std::unordered_map<TypeId, ChannelPointer> _declared;
     // Channels on which listeners were placed through this bus.
     std::vector<std::weak_ptr<SignalChannel>> _used;
 };

@@ -11,10 +11,16 @@ public:
     // `utcStart`: seconds since 1970 at which the run begins.
     explicit Clock(double utcStart) : _utcStart(utcStart) {}
 
-    // Begins a frame `seconds` of real time after the last one. The frame's own time is capped so that a
-    // stall does not become one huge step; the real time is not.
+    // Begins a frame `seconds` of real time after the last one.
     void Advance(double seconds) {
-        _realTime += seconds;
+        Pass(seconds);
+        BeginFrame(seconds);
+    }
+
+    // Real time goes on, also while there are no frames.
+    void Pass(double seconds) { _realTime += seconds; }
+    // The frame's own time is capped, so that a stall does not become one huge step.
+    void BeginFrame(double seconds) {
         _unscaledDeltaTime = static_cast<float>(seconds < longestFrame ? seconds : longestFrame);
         _time += DeltaTime();
         ++_frame;

@@ -1,12 +1,9 @@
 #include "engine/tween/TweenRunner.h"
 
+#include "engine/base/Guard.h"
 #include "engine/tween/TweenNode.h"
 
 namespace Engine {
-
-TweenRunner::~TweenRunner() {
-    for (const auto& tween : _tweens) tween->Stop();
-}
 
 Tween TweenRunner::Play(const Tween& tween) {
     TweenNode& node = *tween._node;
@@ -27,7 +24,8 @@ void TweenRunner::Update(double deltaTime) {
     for (std::size_t i = 0; i < count; ++i) {
         TweenNode& tween = *_tweens[i];
         if (!tween.IsRunning() || tween.paused) continue;
-        tween.MoveTo(tween.time + deltaTime, TweenWalk(tween.control, _random, true));
+        RunGuarded([&] { tween.MoveTo(tween.time + deltaTime, TweenWalk(tween.control, _random, true)); },
+                   [] { return "A tween's callback"; });
     }
 
     // What the callbacks hold may play or kill other tweens as it goes, so it goes last.
@@ -53,6 +51,13 @@ std::size_t TweenRunner::CompleteAllSilently(const void* object) {
 }
 std::size_t TweenRunner::KillAll(const void* object) {
     return EndAll(object, &Tween::Kill);
+}
+
+void TweenRunner::DropAll() {
+    for (const auto& tween : std::exchange(_tweens, {})) {
+        tween->Stop();
+        tween->listed = false;
+    }
 }
 
 std::size_t TweenRunner::EndAll(const void* object, void (Tween::*end)() const) {

@@ -18,7 +18,7 @@ public:
     explicit TweenRunner(std::uint32_t seed = 1) : _random(seed) {}
     TweenRunner(const TweenRunner&) = delete;
     TweenRunner& operator=(const TweenRunner&) = delete;
-    ~TweenRunner();
+    ~TweenRunner() { DropAll(); }
 
     // Plays a tween from its beginning and hands it back, for whoever wants to keep it.
     Tween Play(const Tween& tween);
@@ -30,6 +30,9 @@ public:
     std::size_t CompleteAll(const void* object);
     std::size_t CompleteAllSilently(const void* object);
     std::size_t KillAll(const void* object);
+
+    // For the end of the run: none goes on, none calls back.
+    void DropAll();
 
 private:
     std::size_t EndAll(const void* object, void (Tween::*end)() const);

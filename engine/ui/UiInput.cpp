@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "engine/base/Guard.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasStack.h"
@@ -33,11 +33,8 @@ void Send(const Weak<Object>& target, const Call& call) {
         auto& component = *target->Components()[i];
         auto* handler = dynamic_cast<Handler*>(&component);
         if (!handler || !component.IsEnabled()) continue;
-        try {
-            call(*handler);
-        } catch (const std::exception& error) {
-            Log::Error("{}: {}", target ? target->Path() : "A control that is gone", error.what());
-        }
+        RunGuarded([&] { call(*handler); },
+                   [&] { return target ? target->Path() : "A control that is gone"; });
     }
 }
 

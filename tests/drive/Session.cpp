@@ -191,7 +191,7 @@ Json Session::Execute(const std::vector<std::string>& words) {
 
 void Session::Step(int frames) {
     for (int i = 0; i < frames && !HasEnded(); ++i) {
-        _touches.TakeFrame(_events.touches);
+        if (!_isInBackground) _touches.TakeFrame(_events.touches);
         _application->Step(frameSeconds, _events);
         _events.Clear();
     }
@@ -249,6 +249,7 @@ Json Session::Tap(std::string_view nameOrPath) {
 void Session::SetInBackground(bool isInBackground) {
     _events.lifecycle.push_back(isInBackground ? LifecycleChange::Background : LifecycleChange::Foreground);
     if (isInBackground) _touches.CancelAll();
+    _isInBackground = isInBackground;
     Step(1);
 }
 

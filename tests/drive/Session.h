@@ -72,6 +72,7 @@ private:
     Engine::TouchTracker _touches;
     Engine::PlatformEvents _events;
     Engine::Vec2 _finger{0, 0};
+    bool _isInBackground = false;
 };
 
 }  // namespace Drive

@@ -112,6 +112,28 @@ TEST(Container, RunsHooksInBindingOrderAndDisposesInReverse) {
               "dispose d dispose c dispose b dispose a ");
 }
 
+// Uses another one while it is being initialized itself.
+struct Early final : IInitializable {
+    explicit Early(Container& container) : container(container) {}
+    void Initialize() override {
+        container.Resolve<Hooked<'a'>>();
+        container.Resolve<Hooked<'b'>>();
+        events += "init early ";
+    }
+    Container& container;
+};
+
+TEST(Container, InitializesWhatIsCreatedMeanwhileAtOnceOrInItsTurn) {
+    events.clear();
+    Container root("root");
+    root.Bind<Hooked<'a'>>().OnDemand();
+    root.Bind<Early>();
+    root.Bind<Hooked<'b'>>().OnDemand();
+    root.InjectAll();
+    root.InitializeAll();
+    EXPECT_EQ(events, "new a init a new b init early init b ");
+}
+
 struct Left;
 struct Right {
     explicit Right(Left& left) : left(left) {}
@@ -145,9 +167,7 @@ TEST(Container, NamesWhatIsWrong) {
         root.Create<Manager>();
         FAIL();
     } catch (const std::logic_error& error) {
-        EXPECT_NE(std::string(error.what()).find("::IStore, which "),
-                  std::string::npos)
-            << error.what();
+        EXPECT_NE(std::string(error.what()).find("::IStore, which "), std::string::npos) << error.what();
     }
 }
 

@@ -9,7 +9,7 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
-#include "tests/engine/AllocationCount.h"
+#include "tests/support/AllocationCount.h"
 #include "tests/support/OffscreenCanvas.h"
 
 namespace Engine {

@@ -4,7 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/base/ContentError.h"
-#include "tests/engine/AllocationCount.h"
+#include "tests/support/AllocationCount.h"
 
 namespace Engine {
 namespace {

@@ -16,7 +16,7 @@
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/RectTransform.h"
-#include "tests/engine/AllocationCount.h"
+#include "tests/support/AllocationCount.h"
 
 namespace Engine {
 namespace {

@@ -12,7 +12,7 @@
 #include "engine/ui/TextInput.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/UiImage.h"
-#include "tests/engine/AllocationCount.h"
+#include "tests/support/AllocationCount.h"
 #include "tests/support/UiFixture.h"
 
 namespace UiInputTest {

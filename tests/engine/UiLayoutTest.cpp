@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/ui/LayoutGroup.h"
-#include "tests/engine/AllocationCount.h"
+#include "tests/support/AllocationCount.h"
 #include "tests/support/UiFixture.h"
 
 namespace UiLayoutTest {

@@ -9,7 +9,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
-#include "tests/engine/AllocationCount.h"
+#include "tests/support/AllocationCount.h"
 #include "tests/support/OffscreenCanvas.h"
 #include "tests/support/UiFixture.h"
 

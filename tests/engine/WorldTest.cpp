@@ -10,6 +10,7 @@
 #include "engine/scene/Context.h"
 #include "engine/scene/Link.h"
 #include "engine/scene/ObjectTemplate.h"
+#include "tests/support/LogLines.h"
 
 namespace WorldTest {
 
@@ -85,6 +86,7 @@ protected:
         world.RunStarts();
         engine.Tick();
         world.RunUpdates();
+        world.RunLateUpdates();
         world.DestroyMarked();
     }
 
@@ -159,6 +161,62 @@ TEST_F(WorldFixture, NamesWhatIsWrongInContentAndMakesTheRest) {
     }
     Log::SetSink(before);
     EXPECT_THROW(ObjectTemplate::Parse("{\"name\":", "x"), ContentError);
+}
+
+// Does something in the hook that its content names.
+class SelfDestroyer final : public Component {
+public:
+    void Construct(SignalBus&) { In("Construct"); }
+    void Fields(FieldVisitor& visit) override { visit("hook", _hook)("throws", _throws); }
+    void Awake() override { In("Awake"); }
+    void OnEnable() override { In("OnEnable"); }
+    void Start() override { In("Start"); }
+    void Update() override { In("Update"); }
+    void LateUpdate() override { In("LateUpdate"); }
+    void OnDisable() override { In("OnDisable"); }
+    void OnDestroy() override {
+        events += "destroy ";
+        In("OnDestroy");
+    }
+
+private:
+    void In(std::string_view hook) {
+        if (hook != _hook) return;
+        GetObject().Destroy();
+        if (_throws) throw std::runtime_error("no");
+    }
+    std::string _hook;
+    bool _throws = false;
+};
+BRENNVALE_COMPONENT(SelfDestroyer, Component);
+
+TEST_F(WorldFixture, AnObjectMayDestroyItselfInEveryHookAndThrowInAFrame) {
+    TestSupport::LogLines log;
+    engine.InjectAll();
+    engine.InitializeAll();
+    int throwing = 0;
+    for (std::string hook :
+         {"Construct", "Awake", "OnEnable", "Start", "Update", "LateUpdate", "OnDisable", "OnDestroy"}) {
+        const bool isBeingMade = hook == "Construct" || hook == "Awake" || hook == "OnEnable";
+        for (const bool throws : {false, true}) {
+            if (isBeingMade && throws) continue;
+            SCOPED_TRACE(hook);
+            throwing += throws;
+            events.clear();
+            const std::string json =
+                R"({"name": "A", "components": [
+                {"type": "SelfDestroyer", "hook": ")" +
+                hook + R"(", "throws": )" + (throws ? "true" : "false") +
+                R"(}, {"type": "SelfDestroyer"}], "children": [{"components": [{"type": "SelfDestroyer"}]}]})";
+            Weak<Object> object(world.Instantiate(*ObjectTemplate::Parse(json, "x")));
+            if (hook == "OnDisable") object->SetActive(false);
+            if (hook == "OnDestroy") object->Destroy();
+            Frame();
+            EXPECT_FALSE(object);
+            EXPECT_EQ(events, "destroy destroy destroy ");
+        }
+    }
+    EXPECT_EQ(log.CountOf("A WorldTest::SelfDestroyer: no"), throwing);
 }
 
 }  // namespace WorldTest

@@ -1,4 +1,4 @@
-#include "tests/engine/AllocationCount.h"
+#include "tests/support/AllocationCount.h"
 
 #include <atomic>
 #include <cstdlib>
