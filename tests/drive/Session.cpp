@@ -1,5 +1,7 @@
 #include "tests/drive/Session.h"
 
+#include <fmt/ranges.h>
+
 #include <charconv>
 #include <ctime>
 #include <stdexcept>
@@ -7,6 +9,7 @@
 #include "engine/async/BackgroundWork.h"
 #include "engine/fields/FieldWriter.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/ColliderSpace.h"
 #include "engine/render/Camera.h"
 #include "engine/render/RenderPipeline.h"
 #include "engine/scene/World.h"
@@ -27,12 +30,21 @@ namespace {
 
 constexpr double frameSeconds = 1.0 / 60;
 
-float ToNumber(const std::string& word) {
+std::optional<float> FindNumber(const std::string& word) {
     float number = 0;
     auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
-    if (error != std::errc() || end != word.data() + word.size())
-        throw std::invalid_argument(word + " is no number.");
+    if (error != std::errc() || end != word.data() + word.size()) return std::nullopt;
     return number;
+}
+
+float ToNumber(const std::string& word) {
+    if (auto number = FindNumber(word)) return *number;
+    throw std::invalid_argument(word + " is no number.");
+}
+
+// Names may have spaces.
+std::string ToName(const std::vector<std::string>& words) {
+    return fmt::format("{}", fmt::join(words, " "));
 }
 
 // The first object of that name, depth first.
@@ -79,7 +91,7 @@ const std::vector<Session::Command>& Session::Commands() {
         {"tap", "tap X Y, or tap NAME: press, a frame, release, a frame; by name only if nothing covers it",
          1,
          [](Session& s, const auto& w) {
-             if (w.size() == 1) return s.Tap(w[0]);
+             if (w.size() != 2 || !FindNumber(w[0]) || !FindNumber(w[1])) return s.Tap(ToName(w));
              s.Tap(Vec2(ToNumber(w[0]), ToNumber(w[1])));
              return Json::object();
          }},
@@ -92,9 +104,7 @@ const std::vector<Session::Command>& Session::Commands() {
          [](Session& s, const auto& w) {
              Json scenes = Json::array();
              if (!w.empty()) {
-                 Object* object = s.Find(w[0]);
-                 if (!object) throw std::invalid_argument("There is no object " + w[0] + ".");
-                 return Json{{"tree", s.Describe(*object, true)}};
+                 return Json{{"tree", s.Describe(s.Require(ToName(w)), true)}};
              }
              for (auto& scene : s._application->Services().Resolve<World>().Scenes()) {
                  Json roots = Json::array();
@@ -105,10 +115,9 @@ const std::vector<Session::Command>& Session::Commands() {
          }},
         {"get", "get PATH: an object with the fields of its components", 1,
          [](Session& s, const auto& w) {
-             Object* object = s.Find(w[0]);
-             if (!object) throw std::invalid_argument("There is no object " + w[0] + ".");
-             auto answer = s.Describe(*object, false);
-             answer["components"] = s.DescribeFields(*object);
+             Object& object = s.Require(ToName(w));
+             auto answer = s.Describe(object, false);
+             answer["components"] = s.DescribeFields(object);
              return answer;
          }},
         {"window", "window NAME [TEXT...]: open a window that is waiting, with texts as it takes them", 1,
@@ -236,14 +245,25 @@ Json Session::Tap(std::string_view nameOrPath) {
         return {{"error", object->Path() + " is not on the screen."}};
     }
     auto* hit = _application->Services().Resolve<UiInput>().FindAt(*place);
-    bool isInterface = object->Find<RectTransform>() != nullptr;
-    bool isHit = hit ? &hit->GetObject() == object || hit->GetObject().IsBelow(*object) : !isInterface;
-    if (!isHit) {
+    const auto isPart = [&](const Object& other) { return &other == object || other.IsBelow(*object); };
+    Json answer{{"tapped", object->Path()}};
+    if (hit ? !isPart(hit->GetObject()) : object->Find<RectTransform>() != nullptr) {
         return {{"error", object->Path() + " cannot be tapped."},
                 {"coveredBy", hit ? hit->GetObject().Path() : ""}};
     }
+    if (!hit) {
+        bool isThere = false;
+        for (auto* collider :
+             _application->Services().Resolve<ColliderSpace>().FindAt(PlaceInWorld(*object))) {
+            const bool isOwn = isPart(collider->GetObject());
+            isThere = isThere || isOwn;
+            // The rules of the game choose between them.
+            if (!isOwn) answer["alsoThere"].push_back(collider->GetObject().Path());
+        }
+        if (!isThere) return {{"error", object->Path() + " has nothing there that takes a tap."}};
+    }
     Tap(Vec2(place->x, size.y - place->y));
-    return {{"tapped", object->Path()}};
+    return answer;
 }
 
 void Session::SetInBackground(bool isInBackground) {
@@ -301,13 +321,21 @@ Object* Session::Find(std::string_view nameOrPath) const {
     return nullptr;
 }
 
+Object& Session::Require(std::string_view nameOrPath) const {
+    if (Object* found = Find(nameOrPath)) return *found;
+    throw std::invalid_argument("There is no object " + std::string(nameOrPath) + ".");
+}
+
+Vec2 Session::PlaceInWorld(Object& object) {
+    auto* collider = object.FindInChildren<Collider>(false);
+    return collider ? collider->GetBounds().Center() : Vec2(object.GetTransform().Position());
+}
+
 std::optional<Vec2> Session::PlaceOnScreen(Object& object) const {
     if (auto* rect = object.Find<RectTransform>()) return UiInput::CenterOf(*rect);
     auto* camera = _application->Services().Resolve<RenderPipeline>().FindCamera(0);
     if (!camera) return std::nullopt;
-    auto* collider = object.FindInChildren<Collider>(false);
-    return camera->ToScreen(collider ? collider->GetBounds().Center()
-                                     : Vec2(object.GetTransform().Position()));
+    return camera->ToScreen(PlaceInWorld(object));
 }
 
 Json Session::Describe(Object& object, bool withChildren) const {

@@ -63,6 +63,9 @@ private:
     Json Measure(int frames);
     Json Describe(Engine::Object& object, bool withChildren) const;
     Json DescribeFields(Engine::Object& object) const;
+    // Throws std::invalid_argument if there is none.
+    Engine::Object& Require(std::string_view nameOrPath) const;
+    static Engine::Vec2 PlaceInWorld(Engine::Object& object);
     // In pixels with y up; none for what has no place on the screen.
     std::optional<Engine::Vec2> PlaceOnScreen(Engine::Object& object) const;
 

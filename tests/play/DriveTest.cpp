@@ -1,0 +1,69 @@
+#include "engine/data/Files.h"
+#include "engine/physics/Collider.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+using Drive::Json;
+
+std::vector<std::string> Words(const std::string& line) {
+    std::vector<std::string> words;
+    std::istringstream stream(line);
+    for (std::string word; stream >> word;) words.push_back(word);
+    return words;
+}
+
+class DriveTest : public GameFixture {
+protected:
+    Json Do(const std::string& line) { return Session().Execute(Words(line)); }
+};
+
+TEST_F(DriveTest, TheSameOptionsAndCommandsGiveTheSameRun) {
+    const TestSupport::TemporaryFolder pictures;
+    const auto play = [&](const std::string& name) {
+        const TestSupport::TemporaryFolder data;
+        auto options = Options();
+        options.launch.data = data.Path();
+        options.seed = 5;
+        Begin(options);
+        std::string answers;
+        for (auto* line : {"step 400", "tap PlayButton", "step 500", "tap 135 240", "step 20", "background",
+                           "step 9", "foreground", "press 100 100", "step 5", "move 150 200", "step 5",
+                           "release", "step 50", "tree"}) {
+            answers += Do(line).dump() + "\n";
+        }
+        const std::string file = pictures / name;
+        Do("shot " + file);
+        End();
+        return std::pair(answers, Engine::Files::Read(file));
+    };
+    const auto first = play("first.png");
+    const auto second = play("second.png");
+    EXPECT_NE(first.first.find("level_0"), std::string::npos);
+    EXPECT_EQ(first.first, second.first);
+    ASSERT_TRUE(first.second);
+    EXPECT_TRUE(first.second == second.second) << "the pictures differ";
+}
+
+TEST_F(DriveTest, TapsOnlyWhatAFingerCouldReach) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    auto& world = Root().Resolve<Engine::World>();
+    world.CreateObject("Big stone");
+    EXPECT_EQ(Do("tap Big stone")["error"], "Big stone cannot be tapped.");
+    EXPECT_NE(Do("tap Big stone")["coveredBy"], "") << "the menu lies over it";
+
+    Do("tap PlayButton");
+    Await(GameState::PreGameplay);
+    Settle();
+    EXPECT_TRUE(Do("tap PlayButton").contains("error"));
+    auto& rock = world.CreateObject("Big rock");
+    EXPECT_EQ(Do("tap Big rock")["error"], "Big rock has nothing there that takes a tap.");
+    rock.Add<Engine::CircleCollider>();
+    EXPECT_EQ(Do("tap Big rock")["tapped"], "Big rock");
+    EXPECT_TRUE(Do("fly 1").contains("error"));
+    EXPECT_TRUE(Do("step soon").contains("error"));
+}
+
+}  // namespace
