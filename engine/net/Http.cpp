@@ -25,6 +25,7 @@ constexpr double textSeconds = 120;
 // A transfer slower than this many bytes a second, for this long, has stalled.
 constexpr long stalledSpeed = 100;
 constexpr long stalledSeconds = 30;
+constexpr int firstErrorStatus = 400;
 constexpr std::size_t longestText = 16 * 1024 * 1024;
 
 HttpFailure FailureOf(CURLcode code) {
@@ -119,6 +120,8 @@ struct HttpRequest::State {
         if (failure != HttpFailure::None) {
             result.body.clear();
             Fail(failure, curlMessage[0] ? curlMessage.data() : curl_easy_strerror(code));
+        } else if (result.status >= firstErrorStatus) {
+            Fail(HttpFailure::Status, "the server answered " + std::to_string(result.status));
         } else if (file.empty()) {
             isSettled = true;
         } else {
@@ -298,6 +301,8 @@ HttpRequest HttpClient::Post(const std::string& url, const Form& fields, const L
         request->form += '=';
         append(value);
     }
+    // The answer tells what was wrong with the form.
+    curl_easy_setopt(request->transfer, CURLOPT_FAILONERROR, 0L);
     curl_easy_setopt(request->transfer, CURLOPT_POSTFIELDSIZE_LARGE,
                      static_cast<curl_off_t>(request->form.size()));
     curl_easy_setopt(request->transfer, CURLOPT_POSTFIELDS, request->form.c_str());

@@ -23,7 +23,7 @@ enum class HttpFailure {
 struct HttpResult {
     HttpFailure failure = HttpFailure::None;
     int status = 0;       // 0 without an answer
-    std::string body;     // of a GET or POST that did not fail
+    std::string body;     // of a GET that did not fail, or of any answer to a POST
     std::string message;  // what went wrong, for the log
 
     bool IsSuccess() const { return failure == HttpFailure::None; }

@@ -14,7 +14,7 @@ void SendMail(Engine::HttpClient& http, const std::string& url, const std::strin
             LogSystem::Trace("Send feedback email: " + result.body);
         } else {
             LogSystem::Warning("Can't send feedback email, because of error.");
-            LogSystem::Warning(result.message);
+            LogSystem::Warning(result.body.empty() ? result.message : result.body);
         }
     });
 }

@@ -124,7 +124,10 @@ TEST(WebMailSenderTest, PostsTheMailAndLogsWhatGoesWrong) {
     ASSERT_EQ(server.Requests().size(), 1u);
     EXPECT_EQ(server.Requests()[0].body, "subject=Rating%201&body=a%20%26%20b");
 
-    Systems::WebMailSender::SendMail(frames.http, server.Url("/none"), "Rating 1", "text");
-    ASSERT_TRUE(frames.RunUntil(
-        [&] { return lines.CountOf("[Warning] Can't send feedback email, because of error.") == 1; }));
+    server.Handle("/full", [](auto&) {
+        return TestSupport::HttpServerResponse{.status = 507, .body = "The mailbox is full"};
+    });
+    Systems::WebMailSender::SendMail(frames.http, server.Url("/full"), "Rating 1", "text");
+    ASSERT_TRUE(frames.RunUntil([&] { return lines.CountOf("[Warning] The mailbox is full") == 1; }));
+    EXPECT_EQ(lines.CountOf("[Warning] Can't send feedback email, because of error."), 1);
 }
