@@ -138,6 +138,14 @@ Assets::FoundAsset Assets::FindSlot(std::string_view path) const {
 
 // ---- Single assets
 
+AsyncResult<std::shared_ptr<const void>> Assets::Load(std::type_index type, std::string_view path) {
+    const auto found = FindSlot(path);
+    if (found.bundle) return found.bundle->Load(type, path);
+    AsyncSource<std::shared_ptr<const void>> source(_operations);
+    source.Fail(fmt::format("No open bundle has {}", path));
+    return source.Operation();
+}
+
 Assets::Unpacked Assets::Unpack(std::shared_ptr<const Archive> archive, const BundleManifest::Asset& entry) {
     Unpacked unpacked;
     unpacked.error = ErrorOf([&] {

@@ -54,6 +54,10 @@ public:
     // Loads at once what is not there yet, but for atlases: their sprites fill themselves when they arrive.
     std::shared_ptr<const void> FindAsset(std::type_index type, const std::string& path) override;
 
+    // From whichever bundle has it. Brings null and fails when none does, when it is damaged or of another
+    // type.
+    AsyncResult<std::shared_ptr<const void>> Load(std::type_index type, std::string_view path);
+
     // By short name or path. Brings the scene with all it needs.
     bool HasScene(std::string_view scene) const { return FindScene(scene).entry != nullptr; }
     AsyncResult<std::shared_ptr<SceneContent>> LoadScene(std::string_view scene);

@@ -3,12 +3,9 @@
 #include <fmt/format.h>
 
 #include "engine/audio/AudioClip.h"
-#include "game/mapobjects/ResourceStack.h"
 #include "game/persistence/packs/IBundleProvider.h"
 
 namespace Game::Managers::AudioManager {
-
-using Entities::EResourceType;
 
 void AudioLoaderBundle::LoadAudioClipAsync(const std::string& clipName, const Engine::Lifetime::Token& owner,
                                            OnClip callback) {
@@ -16,11 +13,9 @@ void AudioLoaderBundle::LoadAudioClipAsync(const std::string& clipName, const En
                                                         owner, std::move(callback));
 }
 
-void AudioLoaderBundle::LoadResourcesAudioClipAsync(EResourceType type, const Engine::Lifetime::Token& owner,
-                                                    OnClip callback) {
-    const bool hasOwnSound = type == EResourceType::Food || type == EResourceType::Wood;
-    const auto name = hasOwnSound ? Engine::EnumToText(type) : "Universal";
-    LoadAudioClipAsync(fmt::format("ResourcesItem/{}", name), owner, std::move(callback));
+void AudioLoaderBundle::LoadResourcesAudioClipAsync(Entities::EResourceType type,
+                                                    const Engine::Lifetime::Token& owner, OnClip callback) {
+    LoadAudioClipAsync("ResourcesItem/" + GetResourceClipName(type), owner, std::move(callback));
 }
 
 }  // namespace Game::Managers::AudioManager

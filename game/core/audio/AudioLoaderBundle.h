@@ -8,7 +8,7 @@ class IBundleProvider;
 
 namespace Game::Managers::AudioManager {
 
-// Takes the clips from the common bundle.
+// Takes the clips from the common bundle. One that it does not have is never delivered.
 class AudioLoaderBundle final : public IAudioLoader {
 public:
     explicit AudioLoaderBundle(PackManager::IBundleProvider& bundles) : _bundles(bundles) {}

@@ -15,7 +15,7 @@ enum class EResourceType : int;
 
 namespace Game::Managers::AudioManager {
 
-// Fetches clips by name. A clip that does not exist is never delivered; neither is one whose owner has ended.
+// Fetches clips by name. Nothing is delivered to an owner that has ended.
 class IAudioLoader {
 public:
     using OnClip = std::function<void(std::shared_ptr<const Engine::AudioClip>)>;
@@ -26,6 +26,10 @@ public:
     // The sound of a resource that is taken.
     virtual void LoadResourcesAudioClipAsync(Entities::EResourceType type,
                                              const Engine::Lifetime::Token& owner, OnClip callback) = 0;
+
+protected:
+    // "Food", "Wood", or "Universal" for all that have no sound of their own.
+    static std::string GetResourceClipName(Entities::EResourceType type);
 };
 
 }  // namespace Game::Managers::AudioManager

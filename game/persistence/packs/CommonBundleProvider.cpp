@@ -61,6 +61,13 @@ void CommonBundleProvider::Dispose() {
     _isDisposed = true;
 }
 
+void CommonBundleProvider::HasAsset(const std::string& path, const Engine::Lifetime::Token& owner,
+                                    std::function<void(bool hasAsset)> callback) {
+    _bundle.Then([path, callback = std::move(callback)](
+                     const Engine::BundlePtr& bundle) { callback(bundle && bundle->Contains(path)); },
+                 owner);
+}
+
 void CommonBundleProvider::GetAsset(std::type_index type, const std::string& path,
                                     const Engine::Lifetime::Token& owner, AssetCallback callback) {
     const std::string key = ToLower(path);

@@ -30,6 +30,9 @@ public:
     CommonBundleProvider(Systems::ResourceGuard& resourceGuard, Engine::Assets& assets,
                          const Engine::AppFolders& folders);
 
+    void HasAsset(const std::string& path, const Engine::Lifetime::Token& owner,
+                  std::function<void(bool hasAsset)> callback) override;
+
     void Initialize() override;
     // Lets go of all assets; what is still being loaded is delivered to nobody.
     void Dispose() override;

@@ -24,6 +24,10 @@ public:
         });
     }
 
+    // Answers once the bundle is open or known to be missing; not once `owner` has ended.
+    virtual void HasAsset(const std::string& path, const Engine::Lifetime::Token& owner,
+                          std::function<void(bool hasAsset)> callback) = 0;
+
 protected:
     using AssetCallback = std::function<void(std::shared_ptr<const void>)>;
     virtual void GetAsset(std::type_index type, const std::string& path, const Engine::Lifetime::Token& owner,

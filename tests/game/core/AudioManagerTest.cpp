@@ -1,18 +1,27 @@
 #include "game/core/audio/AudioManager.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/assets/ArchiveWriter.h"
+#include "engine/assets/Assets.h"
+#include "engine/async/BackgroundWork.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/base/Random.h"
+#include "engine/data/Files.h"
+#include "engine/scene/World.h"
 #include "engine/tween/TweenRunner.h"
+#include "game/core/audio/AmbientAudio.h"
 #include "game/core/audio/AudioLoaderBundle.h"
+#include "game/core/audio/AudioLoaderResource.h"
 #include "game/core/audio/AudioUIHandler.h"
 #include "game/core/audio/MusicManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/mapobjects/ResourceStack.h"
 #include "game/persistence/packs/IBundleProvider.h"
 #include "tests/game/persistence/SavingRoot.h"
+#include "tests/support/LogLines.h"
 #include "tests/support/OggFile.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -220,6 +229,8 @@ TEST(AudioLoaderBundleTest, KnowsWhereTheClipsAre) {
                       AssetCallback) override {
             asked = path;
         }
+        void HasAsset(const std::string&, const Engine::Lifetime::Token&,
+                      std::function<void(bool)>) override {}
         std::string asked;
     } bundle;
     AudioLoaderBundle loader(bundle);
@@ -229,4 +240,51 @@ TEST(AudioLoaderBundleTest, KnowsWhereTheClipsAre) {
     EXPECT_EQ(bundle.asked, "Assets/Audio/Content/ResourcesItem/Wood.wav");
     loader.LoadResourcesAudioClipAsync(Game::Entities::EResourceType::HardGem, {}, {});
     EXPECT_EQ(bundle.asked, "Assets/Audio/Content/ResourcesItem/Universal.wav");
+}
+
+TEST(AudioLoaderResourceTest, AnswersEveryRequest) {
+    TestSupport::LogLines log;
+    TestSupport::TemporaryFolder folder;
+    Engine::ArchiveWriter archive;
+    archive.Add("manifest.json", R"({"format": 1, "assets": [
+        {"path": "Resources/Universal.wav", "name": "Resources/Universal", "type": "AudioClip", "file": "0"},
+        {"path": "story.txt", "name": "story", "type": "TextAsset", "file": "1"}]})");
+    archive.Add("0", TestSupport::MakeOgg(0.5, 8000));
+    archive.Add("1", "Ugh.");
+    Engine::Files::Write(folder / "sounds", archive.Finish());
+    Engine::BackgroundWork background;
+    background.SetWaiting(true);
+    Engine::AsyncOperations operations;
+    Engine::Assets assets(background, operations);
+    assets.OpenNow(folder / "sounds");
+
+    AudioLoaderResource loader(assets);
+    std::vector<bool> isClip;
+    const auto add = [&](const auto& clip) { isClip.push_back(clip != nullptr); };
+    loader.LoadResourcesAudioClipAsync(Game::Entities::EResourceType::Bone, {}, add);
+    loader.LoadResourcesAudioClipAsync(Game::Entities::EResourceType::Wood, {}, add);
+    loader.LoadAudioClipAsync("story", {}, add);
+    EXPECT_THAT(isClip, testing::IsEmpty()) << "not inside the call";
+    for (int i = 0; i < 5; ++i) {
+        background.Update();
+        operations.Update();
+    }
+    EXPECT_EQ(std::count(isClip.begin(), isClip.end(), true), 1);
+    EXPECT_EQ(isClip.size(), 3u);
+}
+
+TEST(AmbientAudioTest, PlaysWhileItIsSpawned) {
+    Engine::AudioDevice device(Engine::AudioOutputKind::Silent);
+    Engine::Container engine("engine");
+    engine.BindInstance(device);
+    Engine::World world(engine);
+    const Engine::Asset<Engine::ObjectTemplate> geyser(Engine::ObjectTemplate::Parse(
+        R"({"name": "Geyser", "components": [{"type": "AmbientAudio"}]})", "Geyser"));
+    AmbientAudio::Pool pool(world, nullptr, 1);
+    pool.WarmUp(geyser);
+    auto& sound = pool.Spawn(geyser, MakeClip(1));
+    EXPECT_TRUE(sound.IsPlaying());
+    pool.Despawn(sound);
+    EXPECT_FALSE(sound.IsPlaying());
+    EXPECT_TRUE(pool.Spawn(geyser, MakeClip(1)).IsPlaying());
 }

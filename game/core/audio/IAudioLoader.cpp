@@ -1,0 +1,12 @@
+#include "game/core/audio/IAudioLoader.h"
+
+#include "game/mapobjects/ResourceStack.h"
+
+namespace Game::Managers::AudioManager {
+
+std::string IAudioLoader::GetResourceClipName(Entities::EResourceType type) {
+    using enum Entities::EResourceType;
+    return type == Food || type == Wood ? std::string(Engine::EnumToText(type)) : "Universal";
+}
+
+}  // namespace Game::Managers::AudioManager
