@@ -7,6 +7,7 @@
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/CameraManager.h"
 #include "game/core/flow/FadeManager.h"
+#include "game/core/flow/MainThreadDispatcher.h"
 #include "game/core/flow/SceneFailureHandler.h"
 #include "game/core/flow/SceneManager.h"
 #include "game/core/flow/SceneSignals.h"
@@ -31,6 +32,8 @@ class AsyncProcessorInstaller final : public Engine::Installer {
     void InstallBindings(Container& container) override {
         container.Bind<AsyncManager::AsyncManager>().FromExisting(
             Engine::OnNewObject<AsyncManager::AsyncManager>("AsyncManager"));
+        container.Bind<AsyncManager::MainThreadDispatcher>().FromExisting(
+            Engine::OnNewObject<AsyncManager::MainThreadDispatcher>("MainThreadDispatcher"));
     }
 };
 BRENNVALE_COMPONENT(AsyncProcessorInstaller, Engine::Installer);
