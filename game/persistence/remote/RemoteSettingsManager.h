@@ -86,6 +86,11 @@ public:
         return defaultValue;
     }
 
+    // Write the patch in effect to a file; false if there is none or the file cannot be written.
+    bool SaveRemoteChestSettings(const std::filesystem::path& file) const { return SaveTo(file, _chest); }
+    bool SaveRemotePriceSettings(const std::filesystem::path& file) const { return SaveTo(file, _price); }
+    bool SaveRemoteRateSettings(const std::filesystem::path& file) const { return SaveTo(file, _rate); }
+
     // Prices are fetched only on request.
     Engine::Routine LoadPrices();
 
@@ -114,6 +119,11 @@ private:
     template <class T>
     static const T* Get(const Patch<T>& patch) {
         return patch.settings ? &*patch.settings : nullptr;
+    }
+
+    template <class T>
+    static bool SaveTo(const std::filesystem::path& file, const Patch<T>& patch) {
+        return patch.settings && Engine::Files::Write(file, patch.settings->ToJson());
     }
 
     void StartLoading();

@@ -99,6 +99,11 @@ TEST_F(RemoteSettingsManagerTest, PatchesAreInEffectAndKeptForARunWithoutNetwork
         EXPECT_TRUE(run.Manager().IsRemoteRateSettings());
         EXPECT_FALSE(run.Manager().IsStoreExists());
         EXPECT_FALSE(run.Manager().IsStarChestSetsAviable());
+
+        const auto file = folder / "rate.json";
+        ASSERT_TRUE(run.Manager().SaveRemoteRateSettings(file));
+        EXPECT_THAT(Engine::Files::Read(file), testing::Optional(testing::HasSubstr("StarChest")));
+        EXPECT_FALSE(run.Manager().SaveRemotePriceSettings(file)) << "there is none";
     }
     {
         RemoteRun run(folder.Path(), server, false);
