@@ -10,6 +10,7 @@
 #include "engine/scene/SceneLoader.h"
 #include "game/core/GameVersion.h"
 #include "game/core/LogSystem.h"
+#include "game/core/flow/GameSignals.h"
 #include "game/persistence/packs/LevelPackVerificator.h"
 #include "game/persistence/packs/PackLoaderOfflineService.h"
 #include "game/persistence/packs/PackLoaderOnlineService.h"
@@ -17,6 +18,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/LevelSettings.h"
+#include "game/rules/LevelSettingsSignals.h"
 
 namespace Game::Managers::PackManager {
 namespace {
@@ -197,6 +199,25 @@ void LevelPacksCollector::RemovePack(int numberPack) {
 void LevelPacksCollector::RemoveAllPack() {
     for (int number = builtInPack + 1; number <= _countPack; ++number) RemovePack(number);
     SaveSettings();
+}
+
+void LevelPacksCollector::OnGameStateChanged(const GameManager::GameStateChangedSignal& signal) {
+    if (signal.NewGameState == GameManager::GameState::Menu) KeepPacksAround(CurrentLevel());
+}
+
+void LevelPacksCollector::OnLevelSettingsUpdated(
+    const LevelSettingsManager::LevelSettingsUpdatedSignal& signal) {
+    KeepPacksAround(signal.Level);
+}
+
+// A player in the first pack has started all over, so that it is the last one that goes.
+void LevelPacksCollector::KeepPacksAround(int level) {
+    const int current = GetLevelPackNumberForLevel(level);
+    if (current < 0) return;
+    const int next = current + 1;
+    LoadPack(Find(current) ? next : current);
+    const int farthest = current == builtInPack ? _countPack : current - 1;
+    if (farthest != builtInPack && farthest != next) RemovePack(farthest);
 }
 
 // ---- Questions

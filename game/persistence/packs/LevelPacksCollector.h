@@ -7,6 +7,12 @@
 #include "engine/container/Container.h"
 #include "game/persistence/packs/PackCollector.h"
 
+namespace Game::Managers::GameManager {
+struct GameStateChangedSignal;
+}
+namespace Game::Managers::LevelSettingsManager {
+struct LevelSettingsUpdatedSignal;
+}
 namespace Game::Managers::SaveManager {
 class ISaveManager;
 }
@@ -56,6 +62,11 @@ public:
     void UnloadPack(int numberPack);
     void RemovePack(int numberPack);
 
+    // For devices with little room. Subscribed to these signals, they keep the pack that the player is in and
+    // fetch the next one, and remove the one before.
+    void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
+    void OnLevelSettingsUpdated(const LevelSettingsManager::LevelSettingsUpdatedSignal& signal);
+
 private:
     using PackRecords = std::vector<std::shared_ptr<LevelPackSettings>>;
 
@@ -63,6 +74,7 @@ private:
     void Sort(PackRecords& records, int targetLevel) const;
     void Restore(const LevelPackSettings& record);
     void OnVerificationDataLoaded();
+    void KeepPacksAround(int level);
 
     LevelPack* Find(int numberPack) const;
     int CurrentLevel() const;

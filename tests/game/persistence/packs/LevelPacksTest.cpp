@@ -2,9 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Encoding.h"
+#include "game/core/flow/GameSignals.h"
 #include "game/persistence/packs/AllLevelPackCollector.h"
 #include "game/persistence/packs/LevelPackSettings.h"
 #include "game/rules/LevelSettings.h"
+#include "game/rules/LevelSettingsSignals.h"
 #include "tests/game/persistence/packs/LevelPackBundles.h"
 #include "tests/game/persistence/packs/PacksRoot.h"
 #include "tests/support/HttpServer.h"
@@ -166,6 +168,22 @@ TEST_F(LevelPacksTest, FetchesAPackToItsEndWhateverTheNetworkDoes) {
     ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
     EXPECT_EQ(run->Packs().TryLoadLevelPack(3), ECheckingPackState::Complete);
     EXPECT_EQ(CountRequests("levelpack2"), 3) << "it is on the device now";
+}
+
+TEST_F(LevelPacksTest, KeepsOnlyThePacksAroundThePlayerWhenItIsTold) {
+    auto run = Start();
+    run->RunUntil([&] { return run->loaded == 1; });
+    auto& packs = run->Packs();
+    run->save.Active().SetCurrentLevel(1);
+    packs.OnGameStateChanged({GameManager::GameState::Gameplay, GameManager::GameState::Menu});
+    packs.OnGameStateChanged({GameManager::GameState::Menu, GameManager::GameState::Gameplay});
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; })) << "the next pack";
+    EXPECT_TRUE(packs.ContainsScene(2));
+    packs.OnLevelSettingsUpdated({2});
+    EXPECT_TRUE(packs.ContainsScene(0)) << "it belongs to the application";
+    packs.OnLevelSettingsUpdated({4});
+    EXPECT_FALSE(packs.ContainsScene(2));
+    EXPECT_FALSE(std::filesystem::exists(folder / "data/windows/levelpack2"));
 }
 
 TEST_F(LevelPacksTest, FetchesAgainWhatIsNotThePublishedFile) {
