@@ -22,12 +22,19 @@ constexpr float longestStep = 0.03f;
 }  // namespace
 
 void Springy::Fields(FieldVisitor& visit) {
-    visit("pressedScale", _pressedScale)("breath", _breath)("breathSeconds", _breathSeconds);
+    visit("pressedScale", _pressedScale)("entryScale", _entryScale)("breath", _breath)("breathSeconds",
+                                                                                       _breathSeconds);
     visit.Check(_breathSeconds > 0, "breathSeconds", "has to be above 0");
 }
 
 void Springy::Awake() {
     _restScale = GetTransform().LocalScale();
+}
+
+void Springy::OnEnable() {
+    UiComponent::OnEnable();
+    _scale = _entryScale;
+    Settle();
 }
 
 void Springy::OnDisable() {

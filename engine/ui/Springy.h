@@ -7,12 +7,13 @@ namespace Engine {
 
 class Clock;
 
-// Gives under a finger and springs back. At rest it can breathe, to draw the eye.
+// Gives under a finger and springs back. It can spring into sight, and breathe at rest to draw the eye.
 class Springy final : public UiComponent, public IPointerHandler {
 public:
     void Construct(const Clock& clock) { _clock = &clock; }
     void Fields(FieldVisitor& visit) override;
     void Awake() override;
+    void OnEnable() override;
     void OnDisable() override;
     void Update() override;
 
@@ -26,6 +27,8 @@ private:
     const Clock* _clock = nullptr;
     // Of its size.
     float _pressedScale = 0.93f;
+    // As which it comes into sight.
+    float _entryScale = 1;
     // How much larger and smaller it becomes by itself.
     float _breath = 0;
     float _breathSeconds = 2;
