@@ -19,8 +19,8 @@ public:
     using LevelSettingsCallback = std::function<void(std::shared_ptr<const LevelSettings>)>;
 
     virtual ~ILevelSettingsProvider() = default;
-    // Calls back once, with null if what was found are no settings; not once `owner` has ended. False: nothing
-    // holds the level, and nobody is called. Levels count from 0.
+    // Calls back once, with null if what was found are no settings; not once `owner` has ended. False:
+    // nothing holds the level, and nobody is called. Levels count from 0.
     virtual bool GetLevelSettings(int level, VersionManager::GameLevelGroup group,
                                   const Engine::Lifetime::Token& owner, LevelSettingsCallback callback) = 0;
 };

@@ -64,6 +64,7 @@ int LevelSettingsManager::ChooseLevel(const SaveManager::ISaveStorage& storage) 
 void LevelSettingsManager::Load() {
     _currentLevel = std::max(ChooseLevel(*_saveManager.GetActiveStorage()), 0);
     _request = std::make_unique<Engine::Lifetime>();
+    _hasFailed = false;
     _isLoading = _provider.GetLevelSettings(
         _currentLevel, _saveManager.GetActiveStorage()->GetLevelGroup(), _request->GetToken(),
         [this, level = _currentLevel](const auto& settings) { OnLoaded(level, settings); });
@@ -72,7 +73,8 @@ void LevelSettingsManager::Load() {
 // The asset is shared; what differs for this player goes into a copy.
 void LevelSettingsManager::OnLoaded(int level, const std::shared_ptr<const LevelSettings>& settings) {
     _isLoading = false;
-    if (!settings) return;
+    _hasFailed = !settings;
+    if (_hasFailed) return;
     _levelSettings = *settings;
     auto& own = _levelSettings;
     own.FullTime = _remoteSettingsManager.GetLevelFullTime(level, own.FullTime);

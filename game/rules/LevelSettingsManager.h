@@ -34,6 +34,8 @@ public:
     bool IsInitialized() const { return _isInitialized; }
     // Settings were asked for and will arrive.
     bool IsLoading() const { return _isLoading; }
+    // Those that were asked for last cannot be read: the level cannot be played.
+    bool HasFailed() const { return _hasFailed; }
     // Throw std::logic_error before the first settings have arrived. Levels count from 0.
     const LevelSettings& GetLevelSettings() const;
     int GetCurrentLevel() const;
@@ -57,6 +59,7 @@ private:
     LevelSettings _levelSettings;
     bool _isInitialized = false;
     bool _isLoading = false;
+    bool _hasFailed = false;
     bool _isInMenu = false;
     // Of the latest request; an earlier one is not answered any more.
     std::unique_ptr<Engine::Lifetime> _request;

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <mutex>
 #include <string>
 
 namespace Content {
@@ -16,6 +17,7 @@ public:
 
 private:
     std::filesystem::path _folder;
+    mutable std::mutex _writing;
 };
 
 }  // namespace Content

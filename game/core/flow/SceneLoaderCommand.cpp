@@ -62,6 +62,7 @@ public:
         // A level reads its settings when it comes up.
         if (!_cleanup || !_cleanup->IsDone() || _levelSettings.IsLoading() || _hasBegun) return;
         _hasBegun = true;
+        if (_levelSettings.HasFailed() && SceneManager::IsLevel(_sceneName)) return;
         _load = _sceneManager.SetCurrentScene(_sceneName, _callback);
     }
 

@@ -38,6 +38,10 @@ SceneManager::SceneManager(const Settings& settings,
       _levelScenes(levelScenes),
       _signalBus(signalBus) {}
 
+bool SceneManager::IsLevel(std::string_view sceneName) {
+    return sceneName.starts_with(levelPrefix);
+}
+
 void SceneManager::Initialize() {
     _scenes.Load(_settings.KernelScene, Engine::SceneLoadMode::Single)
         .OnCompleted([this] { _isInitialized = true; }, _lifetime.GetToken());
@@ -95,7 +99,7 @@ std::optional<Engine::AsyncOperation> SceneManager::SetCurrentScene(const std::s
 // "level_12B" is level 12 for the group B; without a letter it is for group A.
 std::optional<Engine::AsyncOperation> SceneManager::LoadLevel(const std::string& sceneName) {
     std::string_view rest = sceneName;
-    if (rest.starts_with(levelPrefix)) rest.remove_prefix(levelPrefix.size());
+    if (IsLevel(rest)) rest.remove_prefix(levelPrefix.size());
     int level = 0;
     auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), level);
     if (error != std::errc()) throw std::invalid_argument("Scene " + sceneName + " names no level.");

@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/container/Container.h"
@@ -40,6 +41,8 @@ public:
     void Initialize() override;
     void Tick() override;
     void Dispose() override;
+
+    static bool IsLevel(std::string_view sceneName);
 
     // Behind the fader, after the switches asked for before; at once in a scene made for checks. `callback`
     // may be empty.

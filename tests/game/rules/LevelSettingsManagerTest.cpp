@@ -102,6 +102,19 @@ TEST_F(LevelSettingsManagerTest, AnswersOnlyForTheLevelThatWasAskedForLast) {
     EXPECT_EQ(Manager().GetLevelSettings().FullTime, 100);
 }
 
+TEST_F(LevelSettingsManagerTest, TellsThatALevelsSettingsCannotBeRead) {
+    run.RunUntil([&] { return arrived == 1; });
+    run.save.Active().SetCurrentLevel(1);
+    run.save.Active().SetLevelGroup(VersionManager::GameLevelGroup::C);
+    Fire(LevelSettingsUpdatedSignal{});
+    ASSERT_TRUE(run.RunUntil([&] { return !Manager().IsLoading(); }));
+    EXPECT_TRUE(Manager().HasFailed());
+    run.save.Active().SetLevelGroup(VersionManager::GameLevelGroup::A);
+    Fire(LevelSettingsUpdatedSignal{});
+    ASSERT_TRUE(run.RunUntil([&] { return arrived == 2; }));
+    EXPECT_FALSE(Manager().HasFailed());
+}
+
 TEST_F(LevelSettingsManagerTest, ChoosesTheLevelByTheSavedType) {
     run.RunUntil([&] { return arrived == 1; });
     const struct {

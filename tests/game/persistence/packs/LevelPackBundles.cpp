@@ -31,8 +31,11 @@ std::string SettingsOf(int pack) {
         {{"path": "Assets/Atlases/comics-12/comics-12.spriteatlas", "name": "art/comics-12", "type": "SpriteAtlas",
           "file": "12"}},
         {{"path": "Assets/Atlases/comics-1/comics-1.spriteatlas", "name": "art/comics-1", "type": "SpriteAtlas",
-          "file": "1"}}]}})",
+          "file": "1"}},
+        {{"path": "Assets/Levels/{1}/Level{1}SettingsC.asset", "name": "{1}C", "type": "LevelSettings",
+          "file": "damaged"}}]}})",
                                              first, first + 1));
+    archive.Add("damaged", "{");
     archive.Add("a", R"({"type": "LevelSettings", "FullTime": 100, "ComicsName": "comics1"})");
     archive.Add("b", R"({"type": "LevelSettings", "FullTime": 200, "ComicsName": "comics12"})");
     const auto png = Engine::EncodePng(Engine::Image(2, 2));
