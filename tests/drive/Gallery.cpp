@@ -65,9 +65,9 @@ struct Content {
     std::map<std::string, AtlasFile> atlases;
     std::vector<std::string> skeletons;
 
-    explicit Content(const std::filesystem::path& folder) {
-        for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
-            if (file.is_regular_file()) Read(Archive(file.path()));
+    explicit Content(const std::vector<std::filesystem::path>& folders) {
+        for (auto& folder : folders) {
+            for (auto& file : Gallery::BundlesBelow(folder)) Read(Archive(file));
         }
     }
 
@@ -87,8 +87,19 @@ struct Content {
 
 }  // namespace
 
-Gallery::Gallery(Application& application, const std::filesystem::path& folder) : _application(application) {
-    const Content content(folder);
+std::vector<std::filesystem::path> Gallery::BundlesBelow(const std::filesystem::path& folder) {
+    std::vector<std::filesystem::path> files;
+    for (auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        // Beside them, a pack server has patches and checksums.
+        const bool isBundle = !file.path().has_extension() && !file.path().string().ends_with("_checksum");
+        if (file.is_regular_file() && isBundle) files.push_back(file.path());
+    }
+    return files;
+}
+
+Gallery::Gallery(Application& application, const std::vector<std::filesystem::path>& folders)
+    : _application(application) {
+    const Content content(folders);
     for (auto& [name, atlas] : content.atlases) AddPictures(name, atlas);
     for (auto& [name, atlas] : content.atlases) AddControls(name, atlas);
     AddSkeletons(content.skeletons);

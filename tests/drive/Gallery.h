@@ -24,7 +24,10 @@ class Gallery final {
 public:
     using Json = nlohmann::ordered_json;
 
-    Gallery(Engine::Application& application, const std::filesystem::path& content);
+    // Of all bundles below these folders, which have to be open.
+    Gallery(Engine::Application& application, const std::vector<std::filesystem::path>& folders);
+
+    static std::vector<std::filesystem::path> BundlesBelow(const std::filesystem::path& folder);
 
     std::vector<std::string> Titles() const;
     // In place of the page before. Throws std::out_of_range.

@@ -6,6 +6,7 @@
 #include <ctime>
 #include <stdexcept>
 
+#include "engine/assets/Assets.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/fields/FieldWriter.h"
 #include "engine/physics/Collider.h"
@@ -128,10 +129,18 @@ const std::vector<Session::Command>& Session::Commands() {
         {"gallery",
          "gallery [PAGE]: all pictures, controls and animations; 0 closes it, no number lists the pages", 0,
          [](Session& s, const auto& w) {
-             if (!s._gallery) s._gallery = std::make_unique<Gallery>(*s._application, s._content);
+             if (!s._gallery) s._gallery = std::make_unique<Gallery>(*s._application, s._contents);
              if (w.empty()) return Json{{"pages", s._gallery->Titles()}};
              const auto page = static_cast<std::size_t>(ToNumber(w[0]));
              page == 0 ? s._gallery->Hide() : s._gallery->Show(page - 1);
+             return Json::object();
+         }},
+        {"packs", "packs FOLDER: open what a pack server has, for the gallery", 1,
+         [](Session& s, const auto& w) {
+             auto& assets = s._application->Services().Resolve<Assets>();
+             for (auto& file : Gallery::BundlesBelow(w[0])) assets.OpenNow(file);
+             s._contents.push_back(w[0]);
+             s._gallery = nullptr;
              return Json::object();
          }},
         {"measure", "measure N: go on by N frames and draw them; processor time for each, in milliseconds", 1,
@@ -162,7 +171,7 @@ const std::vector<Session::Command>& Session::Commands() {
     return commands;
 }
 
-Session::Session(const SessionOptions& options) : _content(options.launch.content) {
+Session::Session(const SessionOptions& options) : _contents{options.launch.content} {
     auto settings = Game::SettingsFor(options.launch);
     settings.window.isOffscreen = true;
     settings.audio = AudioOutputKind::Silent;

@@ -69,7 +69,8 @@ private:
     // In pixels with y up; none for what has no place on the screen.
     std::optional<Engine::Vec2> PlaceOnScreen(Engine::Object& object) const;
 
-    std::filesystem::path _content;
+    // For the gallery.
+    std::vector<std::filesystem::path> _contents;
     std::unique_ptr<Engine::Application> _application;
     std::unique_ptr<Gallery> _gallery;
     Engine::TouchTracker _touches;
