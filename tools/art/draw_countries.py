@@ -93,7 +93,7 @@ def coast(p):
     road(p, "earth.shade", "earth", "stone.light")
     growth(p, (plants.palm, 60, 1240, 1.6), (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1090, 1260, 1.7))
     things(p, (draw_objects.stall, 120, 1010, 1.15, STALL), (draw_objects.hut, 730, 970, 1.2, HUT),
-           (draw_objects.campfire(1), 490, 1160, 1.0, FIRE), (draw_machines.storage(0), 700, 1270, 1.15, (168, 150)))
+           (draw_objects.campfire(1), 490, 1160, 1.0, FIRE), (draw_machines.storage(0), 645, 1240, 1.15, (168, 150)))
     growth(p, (plants.fern, 930, 1440, 1.5), (plants.palm, 90, 1830, 2.3),
            (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1080, 1800, 2.3), (plants.fern, 960, 1860, 2.0))
     for x, y, tone in ((270, 1620, "orange"), (880, 1600, "rose")):
