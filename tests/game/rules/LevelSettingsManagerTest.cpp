@@ -104,8 +104,7 @@ TEST_F(LevelSettingsManagerTest, AnswersOnlyForTheLevelThatWasAskedForLast) {
 
 TEST_F(LevelSettingsManagerTest, TellsThatALevelsSettingsCannotBeRead) {
     run.RunUntil([&] { return arrived == 1; });
-    run.save.Active().SetCurrentLevel(1);
-    run.save.Active().SetLevelGroup(VersionManager::GameLevelGroup::C);
+    run.save.Active().SetLevelGroup(VersionManager::GameLevelGroup::B);
     Fire(LevelSettingsUpdatedSignal{});
     ASSERT_TRUE(run.RunUntil([&] { return !Manager().IsLoading(); }));
     EXPECT_TRUE(Manager().HasFailed());

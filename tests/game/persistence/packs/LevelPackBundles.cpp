@@ -32,7 +32,7 @@ std::string SettingsOf(int pack) {
           "file": "12"}},
         {{"path": "Assets/Atlases/comics-1/comics-1.spriteatlas", "name": "art/comics-1", "type": "SpriteAtlas",
           "file": "1"}},
-        {{"path": "Assets/Levels/{1}/Level{1}SettingsC.asset", "name": "{1}C", "type": "LevelSettings",
+        {{"path": "Assets/Levels/{0}/Level{0}SettingsB.asset", "name": "{0}B", "type": "LevelSettings",
           "file": "damaged"}}]}})",
                                              first, first + 1));
     archive.Add("damaged", "{");
