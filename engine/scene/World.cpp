@@ -27,6 +27,17 @@ void ForEachComponent(std::span<Object* const> roots, const Visit& visit) {
     }
 }
 
+// Wide ones first: what stands beside a scene's context in the tree belongs to it too.
+std::vector<Context*> FindContexts(std::span<Object* const> roots) {
+    std::vector<Context*> contexts;
+    ForEachComponent(roots, [&](Component& component) {
+        if (auto* context = dynamic_cast<Context*>(&component)) contexts.push_back(context);
+    });
+    std::stable_sort(contexts.begin(), contexts.end(),
+                     [](auto* a, auto* b) { return a->Scope() > b->Scope(); });
+    return contexts;
+}
+
 }  // namespace
 
 Container& Scene::GetContainer() const {
@@ -78,11 +89,17 @@ Scene& World::BuildScene(const ObjectTemplate& content, std::string name, std::s
 }
 
 void World::DestroyScene(Scene& scene) {
-    for (std::size_t i = scene._roots.size(); i-- > 0;) {
-        if (i < scene._roots.size()) End(*scene._roots[i]);
-    }
+    const auto findRoots = [&](bool withEnded) {
+        std::vector<Object*> roots;
+        for (auto& root : scene._roots) {
+            if (withEnded || !root->_lifetime.HasEnded()) roots.push_back(root.get());
+        }
+        return roots;
+    };
+    // What ends may leave something new behind.
+    for (auto roots = findRoots(false); !roots.empty(); roots = findRoots(false)) End(roots);
     scene._lifetime.End();
-    for (auto root = scene._roots.rbegin(); root != scene._roots.rend(); ++root) FreeContexts(**root);
+    FreeContexts(findRoots(true));
     scene._roots.clear();
     if (_activeScene == &scene) _activeScene = _scenes.front().get();
     std::erase_if(_scenes, [&](auto& s) { return s.get() == &scene; });
@@ -128,6 +145,8 @@ Object& World::Instantiate(const ObjectTemplate& content, const Placement& place
     try {
         Wire(roots, placement.install);
     } catch (...) {
+        End(roots);
+        FreeContexts(roots);
         for (auto* root : roots) DestroyNow(*root);
         throw;
     }
@@ -136,14 +155,7 @@ Object& World::Instantiate(const ObjectTemplate& content, const Placement& place
 }
 
 void World::Wire(std::span<Object* const> roots, const std::function<void(Container&)>& install) {
-    std::vector<Context*> contexts;
-    ForEachComponent(roots, [&](Component& component) {
-        if (auto* context = dynamic_cast<Context*>(&component)) contexts.push_back(context);
-    });
-    // Wide ones first: what stands beside a scene's context in the tree belongs to it too.
-    std::stable_sort(contexts.begin(), contexts.end(),
-                     [](auto* a, auto* b) { return a->Scope() > b->Scope(); });
-
+    const std::vector<Context*> contexts = FindContexts(roots);
     for (auto* context : contexts) {
         auto& object = context->GetObject();
         const auto& more = context == contexts.front() ? install : nullptr;
@@ -193,8 +205,9 @@ void World::DestroyMarked() {
 }
 
 void World::DestroyNow(Object& object) {
-    End(object);
-    FreeContexts(object);
+    Object* const root = &object;
+    if (!object._lifetime.HasEnded()) End({&root, 1});
+    FreeContexts({&root, 1});
     auto& siblings = object.Siblings();
     auto place = std::find_if(siblings.begin(), siblings.end(), [&](auto& o) { return o.get() == &object; });
     auto self = std::move(*place);
@@ -203,38 +216,38 @@ void World::DestroyNow(Object& object) {
 }
 
 // The hooks first, while everything can still be read; then the lives of all that is below.
-void World::End(Object& object) {
-    object.SetActive(false);
-    std::vector<Container*> containers;
-    ForEachObject(object, [&](Object& o) {
-        if (o._container) containers.push_back(o._container);
-    });
-    for (auto container = containers.rbegin(); container != containers.rend(); ++container)
-        (*container)->Dispose();
-    ForEachObject(object, [](Object& o) {
-        o._isDestroying = true;
-        for (auto& component : o._components) {
+void World::End(std::span<Object* const> roots) {
+    for (auto root = roots.rbegin(); root != roots.rend(); ++root) (*root)->SetActive(false);
+    const std::vector<Context*> contexts = FindContexts(roots);
+    for (auto context = contexts.rbegin(); context != contexts.rend(); ++context) {
+        if ((*context)->_container) (*context)->_container->Dispose();
+    }
+    const auto end = [](Object& object) {
+        object._isDestroying = true;
+        for (std::size_t i = 0; i < object._components.size(); ++i) {
+            auto& component = *object._components[i];
             // One that never awoke has nothing to take back.
-            if (component->_isAwake)
-                RunGuarded([&] { component->OnDestroy(); }, [&] { return component->Name(); });
-            component->_lifetime.End();
+            if (component._isAwake)
+                RunGuarded([&] { component.OnDestroy(); }, [&] { return component.Name(); });
+            component._lifetime.End();
         }
-        o._lifetime.End();
-    });
+        object._lifetime.End();
+    };
+    for (auto* root : roots) ForEachObject(*root, end);
 }
 
 // What a container owns may refer to components, so it goes while they are still there.
-void World::FreeContexts(Object& object) {
-    for (auto child = object._children.rbegin(); child != object._children.rend(); ++child)
-        FreeContexts(**child);
-    auto* context = object._container ? object.Find<Context>() : nullptr;
-    if (!context) return;
-    auto& world = object._world;
-    if (world._rootContainer == object._container) world._rootContainer = nullptr;
-    if (auto* scene = object.GetScene(); scene && scene->_container == object._container)
-        scene->_container = nullptr;
-    object._container = nullptr;
-    context->_container.reset();
+void World::FreeContexts(std::span<Object* const> roots) {
+    const std::vector<Context*> contexts = FindContexts(roots);
+    for (auto context = contexts.rbegin(); context != contexts.rend(); ++context) {
+        auto& object = (*context)->GetObject();
+        auto& world = object._world;
+        if (world._rootContainer == object._container) world._rootContainer = nullptr;
+        if (auto* scene = object.GetScene(); scene && scene->_container == object._container)
+            scene->_container = nullptr;
+        object._container = nullptr;
+        (*context)->_container.reset();
+    }
 }
 
 void World::AddRunning(Component& component) {

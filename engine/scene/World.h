@@ -91,8 +91,8 @@ private:
     // Makes contexts, injects, wakes, initializes and activates what has just been created.
     void Wire(std::span<Object* const> roots, const std::function<void(Container&)>& install);
     void DestroyNow(Object& object);
-    static void End(Object& object);
-    static void FreeContexts(Object& object);
+    static void End(std::span<Object* const> roots);
+    static void FreeContexts(std::span<Object* const> roots);
 
     Container& _engineServices;
     Container* _rootContainer = nullptr;

@@ -219,4 +219,32 @@ TEST_F(WorldFixture, AnObjectMayDestroyItselfInEveryHookAndThrowInAFrame) {
     EXPECT_EQ(log.CountOf("A WorldTest::SelfDestroyer: no"), throwing);
 }
 
+TEST_F(WorldFixture, ASceneContextOutlivesThoseOfTheObjectsBesideIt) {
+    const std::string scene = R"([
+        {"name": "Hut", "components": [{"type": "Context"}, {"type": "HelperInstaller"}, {"type": "Controller"}]},
+        {"name": "Level", "components": [{"type": "Context", "scope": "Scene"})";
+    auto& built = world.BuildScene(*ObjectTemplate::Parse(scene + "]}]", "x"), "level", "");
+    auto& ofScene = built.GetContainer();
+    EXPECT_EQ(built.FindObject("Hut")->GetContainer().Parent(), &ofScene);
+    events.clear();
+    world.DestroyScene(built);
+    EXPECT_EQ(events, "disable dispose destroy ");
+
+    // Something that is made while its scene goes, goes too.
+    Scene& left = world.CreateScene("left");
+    auto& last = world.CreateObject("last", nullptr, &left);
+    auto hook =
+        last.GetLifetime().OnEnd([&] { world.CreateObject("late", nullptr, &left).Add<SelfDestroyer>(); });
+    events.clear();
+    world.DestroyScene(left);
+    EXPECT_EQ(events, "destroy ");
+
+    events.clear();
+    const std::string failing =
+        scene + R"(, {"type": "SelfDestroyer", "hook": "Construct", "throws": true}]}])";
+    EXPECT_THROW(world.BuildScene(*ObjectTemplate::Parse(failing, "x"), "level", ""), std::runtime_error);
+    EXPECT_EQ(world.FindScene("level"), nullptr);
+    EXPECT_EQ(events, "construct ") << "what never awoke has nothing to end";
+}
+
 }  // namespace WorldTest
