@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
@@ -79,12 +80,16 @@ Scene& World::CreateScene(std::string name, std::string path) {
 
 Scene& World::BuildScene(const ObjectTemplate& content, std::string name, std::string path) {
     auto& scene = CreateScene(std::move(name), std::move(path));
+    // What its objects make while they are wired belongs to it.
+    auto* active = std::exchange(_activeScene, &scene);
     try {
         Instantiate(content, {.scene = &scene});
     } catch (...) {
+        _activeScene = active;
         DestroyScene(scene);
         throw;
     }
+    _activeScene = active;
     return scene;
 }
 

@@ -235,6 +235,7 @@ TEST_F(FlowTest, PlaysLevelsOverAndOver) {
     for (int round = 0; round < 50; ++round) {
         Session().Tap(onTheMap);
         Await(GameState::Gameplay);
+        Get<Engine::World>().CreateObject("Spark");
         Get<GameManager::GameManager>().ChangeState(GameState::GameOver);
         ASSERT_TRUE(
             Session().StepUntil([&] { return Session().Find("LevelBriefingWindow") != nullptr; }, 10));
@@ -249,6 +250,7 @@ TEST_F(FlowTest, PlaysLevelsOverAndOver) {
         }
         Await(GameState::PreGameplay);
         Session().Step(30);
+        ASSERT_FALSE(Session().Find("Spark")) << "made in the level before";
     }
     EXPECT_EQ(Get<SaveManager::ISaveManager>().GetActiveStorage()->GetFailLevelCount(0), 50);
 }

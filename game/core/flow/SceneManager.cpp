@@ -86,13 +86,18 @@ std::optional<Engine::AsyncOperation> SceneManager::SetCurrentScene(const std::s
     } else {
         load = LoadLevel(sceneName);
     }
-    if (load && callback) {
-        load->OnCompleted([callback, operation = *load] { callback(operation); }, _lifetime.GetToken());
-    }
     if (!load) {
         _currentScene.clear();
         Systems::LogSystem::Error("No level pack has the scene " + sceneName);
+        return load;
     }
+    load->OnCompleted(
+        [this, callback, operation = *load] {
+            // What is made from now on goes with it.
+            if (auto* scene = _world.FindScene(_currentScene)) _world.SetActiveScene(*scene);
+            if (callback) callback(operation);
+        },
+        _lifetime.GetToken());
     return load;
 }
 
