@@ -13,6 +13,10 @@ public:
     // Serialization::FormatError and changes nothing if the bytes hold no container of this kind.
     std::vector<std::string> FromBytes(std::string_view bytes);
 
+    // How many levels were won; only these containers count them.
+    int GetLevelCompletedCount() const { return Get("level_completed_count", 0); }
+    void SetLevelCompletedCount(int currentCount) { Set("level_completed_count", currentCount); }
+
 protected:
     virtual ContainerForm GetForm() const;
 
