@@ -1,3 +1,5 @@
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/data/Files.h"
 #include "engine/physics/Collider.h"
 #include "tests/play/GameFixture.h"
@@ -64,6 +66,44 @@ TEST_F(DriveTest, TapsOnlyWhatAFingerCouldReach) {
     EXPECT_EQ(Do("tap Big rock")["tapped"], "Big rock");
     EXPECT_TRUE(Do("fly 1").contains("error"));
     EXPECT_TRUE(Do("step soon").contains("error"));
+}
+
+TEST_F(DriveTest, AFingerThatWasDownInTheBackgroundIsToldToBeGone) {
+    Begin();
+    Session().Press({100, 100});
+    Session().Step(1);
+    Session().SetInBackground(true);
+    Session().Step(10);
+    Session().SetInBackground(false);
+    const auto& touches = Session().GetApplication().Services().Resolve<Engine::PlatformEvents>().touches;
+    ASSERT_EQ(touches.size(), 1u);
+    EXPECT_EQ(touches[0].phase, Engine::TouchPhase::Canceled);
+}
+
+// A child with the phone: whatever is hit, nothing may throw or crash.
+TEST_F(DriveTest, StandsTapsAnywhere) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Do("tap PlayButton");
+    std::vector<std::string> errors;
+    const auto before = Engine::Log::SetSink([&](Engine::Log::Channel channel, std::string_view line) {
+        if (channel == Engine::Log::Channel::Error) errors.emplace_back(line);
+    });
+    Engine::Random random(3);
+    for (int i = 0; i < 400; ++i) {
+        const auto anywhere = [&] { return Engine::Vec2(random.Below(270), random.Below(480)); };
+        Session().Press(anywhere());
+        Session().Step(random.Below(4));
+        Session().Move(anywhere());
+        if (i % 50 == 0) Session().SetInBackground(true);
+        if (i % 50 == 0) Session().SetInBackground(false);
+        Session().Step(random.Below(4));
+        Session().Release();
+        Session().Step(random.Below(30));
+    }
+    Engine::Log::SetSink(before);
+    EXPECT_TRUE(errors.empty()) << errors.front();
 }
 
 }  // namespace
