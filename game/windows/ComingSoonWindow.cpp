@@ -22,15 +22,13 @@ void ComingSoonWindow::Construct(MenuWindowManager& windowManager,
 }
 
 void ComingSoonWindow::Fields(Engine::FieldVisitor& visit) {
-    visit("OkButton", _okButton)("OkText", _okText)("WarningText", _warningText)("HeaderText", _headerText);
+    visit("OkButton", _okButton)("WarningText", _warningText);
 }
 
 void ComingSoonWindow::Localize() {
-    _okText->SetText(_localizationSystem->_("ui.window.comingsoon.ok"));
     auto warning = _localizationSystem->_("ui.window.comingsoon.warning");
     StringExtensions::ReplaceAll(warning, "\\n", "\n");
     _warningText->SetText(warning);
-    _headerText->SetText(_localizationSystem->_("ui.window.comingsoon.header"));
 }
 
 void ComingSoonWindow::Show(const Arguments& arguments) {

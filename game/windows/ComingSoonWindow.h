@@ -25,9 +25,7 @@ private:
 
     Systems::LocalizationSystem* _localizationSystem = nullptr;
     Engine::Link<Engine::Button> _okButton;
-    Engine::Link<Engine::Label> _okText;
     Engine::Link<Engine::Label> _warningText;
-    Engine::Link<Engine::Label> _headerText;
 };
 
 }  // namespace Game::UI

@@ -3,14 +3,10 @@
 #include "game/windows/StandardWindow.h"
 
 namespace Engine {
-class Label;
 class ReachabilityMonitor;
 }  // namespace Engine
 namespace Game::Managers::NetworkManager {
 class INetworkManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
 }
 
 namespace Game::UI {
@@ -20,7 +16,7 @@ class MenuWindowManager;
 // Tells that there is no connection, and goes when it is back.
 class NetworkErrorWindow final : public StandardWindow {
 public:
-    void Construct(MenuWindowManager& windowManager, Systems::LocalizationSystem& localizationSystem,
+    void Construct(MenuWindowManager& windowManager,
                    Managers::NetworkManager::INetworkManager& networkManager,
                    Engine::ReachabilityMonitor& reachability);
     void Fields(Engine::FieldVisitor& visit) override;
@@ -28,16 +24,11 @@ public:
     void Update() override;
 
 private:
-    void Localize();
-
-    Systems::LocalizationSystem* _localizationSystem = nullptr;
     Managers::NetworkManager::INetworkManager* _networkManager = nullptr;
     Engine::ReachabilityMonitor* _reachability = nullptr;
     Engine::Link<Engine::Button> _okButton;
-    Engine::Link<Engine::Label> _okText;
     // For players who pay for their data.
-    Engine::Link<Engine::Label> _warningText;
-    Engine::Link<Engine::Label> _headerText;
+    Engine::Link<Engine::Object> _warningText;
     Engine::Link<Engine::Object> _image;
 };
 
