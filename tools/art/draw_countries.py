@@ -93,7 +93,7 @@ def coast(p):
     road(p, "earth.shade", "earth", "stone.light")
     growth(p, (plants.palm, 60, 1240, 1.6), (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1090, 1260, 1.7))
     things(p, (draw_objects.stall, 120, 1010, 1.15, STALL), (draw_objects.hut, 730, 970, 1.2, HUT),
-           (draw_objects.campfire(1), 490, 1160, 1.0, FIRE), (draw_machines.storage(0), 645, 1240, 1.15, (168, 150)))
+           (draw_objects.campfire(1), 490, 1160, 1.0, FIRE), (draw_machines.storage(0), 645, 1240, 1.0, (196, 178)))
     growth(p, (plants.fern, 930, 1440, 1.5), (plants.palm, 90, 1830, 2.3),
            (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1080, 1800, 2.3), (plants.fern, 960, 1860, 2.0))
     for x, y, tone in ((270, 1620, "orange"), (880, 1600, "rose")):
@@ -137,20 +137,10 @@ def fire_land(p):
     hill(p, (1130, 1110, 1150, 1220, 1260, 1290), "cliff.shade")
     road(p, "umber", "cliff", "slate")
     things(p, (draw_machines.portal(True), 130, 960, 1.15, (212, 220)),
-           (draw_objects.campfire(2), 500, 1130, 1.0, FIRE), (draw_objects.gem_rock(0), 830, 1310, 1.15, (168, 142)),
+           (draw_objects.campfire(2), 500, 1130, 1.0, FIRE), (draw_objects.gem_rock(0), 830, 1310, 1.15, (188, 166)),
            (draw_machines.meteor(0), 120, 1330, 1.1, (184, 156)))
     for x, y, s in ((60, 1900, 2.1), (1080, 1940, 2.1)):
-        dead_tree(p, x, y, s)
-
-
-def dead_tree(p, x, foot, s):
-    p.shadow(x, foot, 70 * s, 18 * s)
-    p.figure()
-    for x1, y1, x2, y2, w in ((0, 0, 2, -110, 26), (2, -80, -48, -140, 14), (2, -96, 44, -160, 15),
-                              (24, -130, 62, -128, 9),
-                              (-24, -112, -58, -104, 9)):
-        p.rope(f"M{x + x1 * s:.0f} {foot + y1 * s:.0f}L{x + x2 * s:.0f} {foot + y2 * s:.0f}", "bark", w * s)
-    p.close()
+        plants.bare_tree(p, x, y, s)
 
 
 for number, country in enumerate((valley, coast, mountains, fire_land), 1):

@@ -3,30 +3,18 @@
 import math
 import random
 
+import landscape
 import plants
 import props
+import rocks
+from countries import COUNTRIES, everywhere
 from kit import blob, box, chunk, oval, sprite
 
 ATLAS = "Environment"
 
 
-# The countries beyond the valley have their own colours. Their pictures are called after them: GrassSnow.
-COUNTRIES = {
-    "Coast": {"grass": "sand", "pine": "leaf"},
-    "Snow": {"grass": "snow", "earth": "frost", "leaf": "snow", "cliff": "slate"},
-    "Fire": {"grass": "ash", "earth": "cinder", "leaf": "plum", "pine": "rust", "cliff": "slate", "water": "lava"},
-}
-
-
-def everywhere(make, name, *args, **how):
-    """Makes a picture for the valley, and again for each other country."""
-    make(name, *args, **how)
-    for country, tones in COUNTRIES.items():
-        make(name + country, *args, tint=tones, **how)
-
-
-def ground(name, width, height, draw, tint=None):
-    sprite(ATLAS, name, width, height, draw, tint=tint)
+def ground(name, width, height, draw, tint=None, outline=5):
+    sprite(ATLAS, name, width, height, draw, tint=tint, outline=outline)
 
 
 def stand(name, width, height, draw, foot=None, outline=4, ink="thicket", tint=None):
@@ -106,9 +94,9 @@ def link(name, half, tone, seed):
     everywhere(ground, name, 100 + 2 * half + 16, 2 * half + 16, strip(half, 100, tone, seed))
 
 
-link("PathRim", 47, "earth.shade", 1)
-link("Path", 41, "earth", 1)
-link("PathLight", 24, "earth.warm", 2)
+link("PathRim", 48, "track.shade", 1)
+link("Path", 41, "track", 1)
+link("PathLight", 24, "track.warm", 2)
 
 
 def pebbles(seed):
@@ -121,8 +109,8 @@ def pebbles(seed):
     return draw
 
 
-sprite(ATLAS, "Pebbles1", 90, 50, pebbles(4))
-sprite(ATLAS, "Pebbles2", 90, 50, pebbles(9))
+everywhere(ground, "Pebbles1", 90, 50, pebbles(4))
+everywhere(ground, "Pebbles2", 90, 50, pebbles(9))
 
 
 # Water
@@ -150,11 +138,11 @@ def lake(points, marks):
     return draw
 
 
-sprite(ATLAS, "Lake", 760, 480, lake(
+everywhere(ground, "Lake", 760, 480, lake(
     [(40, 230), (80, 110), (200, 60), (340, 80), (470, 44), (620, 80), (716, 190), (700, 320), (590, 420), (430, 404),
      (300, 436), (130, 390)],
     [(220, 180, 50), (500, 150, 60), (380, 290, 66), (580, 310, 40), (180, 310, 36)]))
-sprite(ATLAS, "Pond", 360, 230, lake(
+everywhere(ground, "Pond", 360, 230, lake(
     [(24, 120), (60, 46), (170, 26), (290, 44), (336, 112), (300, 184), (180, 204), (66, 184)],
     [(130, 96, 36), (230, 140, 34)]))
 
@@ -188,7 +176,7 @@ def foam(p):
     p.stroke("M30 40q14-6 28 0t28 0", "white", 4, 0.8)
 
 
-sprite(ATLAS, "Ripple", 120, 52, foam)
+everywhere(ground, "Ripple", 120, 52, foam)
 
 
 def waterfall(p):
@@ -202,7 +190,7 @@ def waterfall(p):
         p.flat(oval(x, y, r, r * 0.6), "sky.light")
 
 
-sprite(ATLAS, "Waterfall", 184, 300, waterfall)
+everywhere(ground, "Waterfall", 184, 300, waterfall)
 
 
 def lily(p):
@@ -212,7 +200,15 @@ def lily(p):
     plants.flower(p, 36, 30, 12, "rose")
 
 
-sprite(ATLAS, "Lily", 100, 70, lily, outline=3)
+def floe(p):
+    """Something drifts by: ice, or a crust over the lava."""
+    p.flat(oval(52, 44, 42, 20), "water.shade")
+    p.figure(3)
+    p.solid(chunk((12, 34), (44, 18), (86, 26), (92, 42), (58, 54), (20, 48), r=8), "grass", shade=6)
+
+
+everywhere(ground, "Lily", 100, 70, lily, outline=3, instead={
+    "Snow": lambda p: p.place(floe, tint=COUNTRIES["Snow"]), "Fire": lambda p: p.place(floe, tint=COUNTRIES["Fire"])})
 
 
 def reeds(p):
@@ -222,47 +218,30 @@ def reeds(p):
         p.solid(box(x + lean - 6, top, 12, 34, 6), "bark", line=1.5)
 
 
-stand("Reeds", 104, 136, reeds, outline=3)
+everywhere(stand, "Reeds", 104, 136, reeds, outline=3)
 
 
 # Cliffs: pieces overlap sideways, each a group of boulders under a cap of grass
 
 
-def cliff(width, height, seed, cap=66):
-    def boulder(p, chance, x, y, wide, high):
-        """A rock with a broad face and a lit facet."""
-        lean = chance.uniform(-0.05, 0.05) * wide
-        shape = chunk((x + wide * 0.14 + lean, y), (x + wide * 0.84 + lean, y + high * 0.05),
-                      (x + wide, y + high * 0.42),
-                      (x + wide * 0.95, y + high), (x + wide * 0.04, y + high), (x, y + high * 0.34),
-                      r=min(wide, high) * 0.16)
-        p.solid(shape, "cliff", line=2, shade=min(wide, high) * 0.13, rim=4)
-        p.flat(chunk((x + wide * 0.18 + lean, y + high * 0.07), (x + wide * 0.56 + lean, y + high * 0.1),
-                     (x + wide * 0.4, y + high * 0.5), (x + wide * 0.1, y + high * 0.42), r=9), "cliff.light", 0.5,
-                     inside=shape)
-        u, v = x + wide * chance.uniform(0.58, 0.72), y + high * chance.uniform(0.45, 0.6)
-        side, k = chance.choice((-1, 1)), min(wide, high) * chance.uniform(0.1, 0.16)
-        p.stroke(f"M{u:.1f} {v:.1f}l{side * k:.1f} {k * 1.1:.1f}l{-side * k * 0.6:.1f} {k * 0.8:.1f}l{side * k * 0.5:.1f} {k * 0.7:.1f}", "cliff.shade", 3.5)
-
+def cliff(width, height, seed, cap=66, layers=2):
+    """Broad boulders in staggered layers, the lower ones before the upper ones."""
     def draw(p):
         chance = random.Random(seed)
         foot = height - 26
         p.shadow(width / 2 + 6, foot + 2, width * 0.5, 20)
         p.figure()
-        x = 20
-        while x < width - 60:
-            wide = min(chance.uniform(96, 140), width - 16 - x)
-            if width - 16 - x - wide < 60:
-                wide = width - 16 - x
-            top = cap * 0.4
-            boulder(p, chance, x, top, wide, foot - 14 - top)
-            x += wide * 0.9
-        x = chance.uniform(20, 34)
-        while x < width - 70:
-            wide = min(chance.uniform(58, 96), width - 16 - x)
-            high = chance.uniform(0.3, 0.52) * (foot - cap)
-            boulder(p, chance, x, foot - high + chance.uniform(0, 8), wide, high)
-            x += wide * chance.uniform(0.95, 1.5)
+        rise = (foot - cap * 0.4) / layers
+        for layer in range(layers):
+            top = cap * 0.4 + layer * rise - (16 if layer else 0)
+            count = max(2, round(width / 125)) + layer % 2
+            edges = [16 + (width - 32) * i / count + (chance.uniform(-0.2, 0.2) * width / count if 0 < i < count else 0)
+                     for i in range(count + 1)]
+            for i, (x, end) in enumerate(zip(edges, edges[1:])):
+                y = top + chance.uniform(-4, 26)
+                rocks.boulder(p, x - 3, y, end - x + 6, foot - y - (0 if layer == layers - 1 else 10), chance)
+                if (i + layer * 2 + seed) % 4 == 0:
+                    rocks.crack(p, (x + end) / 2 + 10, y + rise * 0.36, rise * 0.4, i + layer + seed)
         fringe = [(15, cap * 0.62), (24, 22), (width * 0.3, 9), (width * 0.7, 14), (width - 24, 22),
                   (width - 15, cap * 0.62)]
         edge, x = [], width - 27
@@ -279,7 +258,7 @@ def cliff(width, height, seed, cap=66):
 everywhere(stand, "Cliff1", 330, 280, cliff(330, 280, 11), outline=5, ink="umber")
 everywhere(stand, "Cliff2", 300, 250, cliff(300, 250, 25), outline=5, ink="umber")
 everywhere(stand, "Cliff3", 200, 210, cliff(200, 210, 31), outline=5, ink="umber")
-everywhere(stand, "CliffHigh", 330, 380, cliff(330, 380, 44, 80), outline=5, ink="umber")
+everywhere(stand, "CliffHigh", 330, 380, cliff(330, 380, 44, 80, 3), outline=5, ink="umber")
 
 
 # Growth and decoration
@@ -289,9 +268,13 @@ everywhere(stand, "Tree1", 200, 240, lambda p: plants.round_tree(p, 100, 216))
 everywhere(stand, "Tree2", 200, 240, lambda p: plants.round_tree(p, 100, 216, 0.9, "pine"))
 everywhere(stand, "Pine1", 170, 250, lambda p: plants.pine(p, 85, 226))
 everywhere(stand, "Pine2", 150, 214, lambda p: plants.pine(p, 75, 190, 0.82, "leaf"))
-stand("Palm1", 240, 270, lambda p: plants.palm(p, 104, 246))
-stand("Palm2", 220, 250, lambda p: plants.palm(p, 122, 226, 0.88, -1))
-stand("Fern", 124, 92, lambda p: plants.fern(p, 62, 70), foot=70, outline=3)
+everywhere(stand, "Palm1", 240, 270, lambda p: plants.palm(p, 104, 246), instead={
+    "Snow": lambda p: plants.bare_tree(p, 112, 246, 1.15, snow=True), "Fire": lambda p: plants.bare_tree(p, 112, 246, 1.15)})
+everywhere(stand, "Palm2", 220, 250, lambda p: plants.palm(p, 122, 226, 0.88, -1), instead={
+    "Snow": lambda p: plants.bare_tree(p, 106, 226, -1, snow=True), "Fire": lambda p: plants.bare_tree(p, 106, 226, -1)})
+everywhere(stand, "Fern", 124, 92, lambda p: plants.fern(p, 62, 70), foot=70, outline=3, instead={
+    "Coast": lambda p: plants.agave(p, 62, 70, "teal"), "Snow": lambda p: plants.agave(p, 62, 70, "frost"),
+    "Fire": lambda p: plants.agave(p, 62, 70, "rust")})
 
 
 def bush(tone, blossoms=None):
@@ -309,96 +292,118 @@ def bush(tone, blossoms=None):
 
 everywhere(stand, "Bush1", 150, 114, bush("leaf"))
 everywhere(stand, "Bush2", 150, 114, bush("pine"))
-stand("BushFlowers", 150, 114, bush("leaf", "rose"))
+everywhere(stand, "BushFlowers", 150, 114, bush("leaf", "rose"))
 
 
-def flowers(tone, seed):
+def flowers(tone, seed, stalk="grass"):
     def draw(p):
         chance = random.Random(seed)
         places = sorted(((x + chance.uniform(-5, 5), y + chance.uniform(-5, 5)) for x,
                          y in ((20, 34), (50, 22), (80, 32), (36, 54), (68, 54))),
                         key=lambda at: at[1])
         for x, y in places:
-            p.stroke(f"M{x:.1f} {y:.1f}v12", "grass.shade", 4)
-            p.flat(oval(x + 6, y + 10, 6, 3, -25), "leaf")
+            p.stroke(f"M{x:.1f} {y:.1f}v12", f"{stalk}.shade", 4)
+            p.flat(oval(x + 6, y + 10, 6, 3, -25), "leaf" if stalk == "grass" else stalk)
         p.figure(2)
         for x, y in places:
             plants.flower(p, x, y, 9.5, tone)
     return draw
 
 
-for number, (tone, seed) in enumerate((("white_petal", 2), ("sun", 5), ("rose", 8), ("violet", 12)), 1):
-    stand(f"Flowers{number}", 100, 76, flowers(tone, seed), foot=64, outline=2)
+def washed_up(tone, seed):
+    """What the sea leaves on the sand: a shell, a starfish, some pebbles."""
+    def draw(p):
+        chance = random.Random(seed)
+        p.figure(2)
+        x, y = chance.uniform(28, 36), chance.uniform(34, 40)
+        p.solid(chunk(*(( x + math.cos(i * math.pi / 5 - 1.5) * (17 if i % 2 == 0 else 8),
+                          y + math.sin(i * math.pi / 5 - 1.5) * (14 if i % 2 == 0 else 7)) for i in range(10)), r=5),
+                tone, shade=4)
+        x, y = chance.uniform(66, 74), chance.uniform(40, 50)
+        p.solid(blob((x, y + 12), (x - 17, y - 2), (x - 10, y - 14), (x, y - 17), (x + 10, y - 14), (x + 17, y - 2)),
+                "cream", shade=4)
+        p.stroke(f"M{x:.1f} {y + 8:.1f}L{x - 9:.1f} {y - 8:.1f}M{x:.1f} {y + 8:.1f}V{y - 11:.1f}"
+                 f"M{x:.1f} {y + 8:.1f}L{x + 9:.1f} {y - 8:.1f}", "cream.shade", 3)
+    return draw
+
+
+for number, (tone, seed, snowy, fiery) in enumerate((("white_petal", 2, "white_petal", "sun"), ("sun", 5, "sky", "orange"),
+                                                     ("rose", 8, "violet", "red"), ("violet", 12, "blue", "lava")), 1):
+    everywhere(stand, f"Flowers{number}", 100, 76, flowers(tone, seed), foot=64, outline=2, instead={
+        "Coast": washed_up(tone, seed), "Snow": flowers(snowy, seed, "frost"), "Fire": flowers(fiery, seed, "rust")})
 
 everywhere(stand, "Tuft1", 60, 44, lambda p: plants.tuft(p, 30, 40, 1.2), foot=38, outline=2)
 everywhere(stand, "Tuft2", 60, 44, lambda p: plants.tuft(p, 30, 40, 1.1, "leaf"), foot=38, outline=2)
 
 
-def stones(parts, moss=False):
+def stones(*parts):
+    """Stones sunk into the ground and grown over: nothing to gather here."""
     def draw(p):
-        low = max(y + h for _, y, _, h in parts)
-        p.shadow(p.width / 2 + 4, low, p.width * 0.44, 13)
-        p.figure()
         for x, y, w, h in parts:
-            shape = chunk((x + w * 0.2, y), (x + w * 0.72, y + h * 0.04), (x + w, y + h * 0.5), (x + w * 0.94, y + h),
-                          (x + w * 0.05, y + h), (x, y + h * 0.46), r=min(w, h) * 0.24)
-            p.solid(shape, "stone", line=2, shade=h * 0.17, rim=h * 0.06)
-            p.stroke(f"M{x + w * 0.6:.1f} {y + h * 0.42:.1f}l{w * 0.1:.1f} {h * 0.16:.1f}l{-w * 0.05:.1f} {h * 0.12:.1f}",
-                     "stone.shade", 3)
-            if moss:
-                p.flat(blob((x + w * 0.1, y + h * 0.22), (x + w * 0.3, y - 2), (x + w * 0.7, y),
-                            (x + w * 0.62, y + h * 0.2),
-                            (x + w * 0.4, y + h * 0.18), (x + w * 0.28, y + h * 0.34)), "leaf",
-                       inside=shape)
+            shape = (f"M{x} {y + h}C{x - w * 0.04:.1f} {y + h * 0.3:.1f} {x + w * 0.2:.1f} {y} {x + w * 0.46:.1f} {y}"
+                     f"C{x + w * 0.8:.1f} {y} {x + w * 1.04:.1f} {y + h * 0.4:.1f} {x + w} {y + h}"
+                     f"Q{x + w / 2} {y + h * 1.16:.1f} {x} {y + h}Z")
+            p.flat(oval(x + w * 0.54, y + h, w * 0.62, h * 0.2), "grass.shade", 0.7)
+            p.solid(shape, "heath", shade=h * 0.2, rim=h * 0.08)
+        for x, y, w, h in parts:
+            plants.tuft(p, x + w * 0.2, y + h + 5, 0.55)
     return draw
 
 
-stand("Stone1", 110, 90, stones([(14, 16, 82, 56)]), foot=72, ink="umber")
-stand("Stone2", 150, 110, stones([(52, 12, 80, 76), (12, 48, 62, 44)], True), foot=90, ink="umber")
-stand("Stone3", 70, 54, stones([(10, 12, 32, 26), (34, 20, 26, 20)]), foot=40, outline=3, ink="umber")
+everywhere(stand, "Stone1", 76, 56, stones((12, 14, 50, 28)), foot=42, outline=2, ink="heath.shade")
+everywhere(stand, "Stone2", 104, 64, stones((44, 12, 46, 36), (12, 28, 38, 22)), foot=48, outline=2, ink="heath.shade")
+everywhere(stand, "Stone3", 58, 40, stones((10, 12, 22, 15), (32, 17, 17, 11)), foot=27, outline=2, ink="heath.shade")
 
 
-def mushrooms(p):
-    p.shadow(48, 66, 38, 10)
-    p.figure(3)
-    for x, y, s in ((62, 26, 0.72), (32, 14, 1.0)):
-        p.solid(box(x - 8 * s, y + 18 * s, 17 * s, 34 * s, 7 * s), "cream")
-        p.solid(f"M{x - 26 * s} {y + 24 * s}Q{x - 24 * s} {y - 6 * s} {x} {y - 6 * s}Q{x + 25 * s} {y - 6 * s} {x + 27 * s}"
-                f" {y + 24 * s}Q{x} {y + 33 * s} {x - 26 * s} {y + 24 * s}Z", "orange", line=2)
-        for dx, dy, r in ((-10, 8, 4.5), (6, 3, 4), (14, 15, 4)):
-            p.flat(oval(x + dx * s, y + dy * s, r * s, r * s * 0.8), "cream")
-
-
-stand("Mushrooms", 96, 84, mushrooms, foot=66, outline=3, ink="umber")
-
-
-def ribs(p):
-    """What is left of something large."""
-    p.shadow(104, 106, 92, 15)
+def dolmen(p):
+    """Three old stones: where the valley's paths once met."""
+    p.shadow(112, 152, 100, 20)
     p.figure()
-    for x, high in ((62, 74), (92, 86), (122, 80), (150, 62)):
-        p.rope(f"M{x + 10} 104Q{x - 24} {104 - high * 0.5:.0f} {x + 4} {104 - high}", "bone", 11)
-    p.solid(blob((10, 84), (20, 60), (44, 56), (62, 74), (64, 98), (48, 108), (22, 106)), "bone", line=2)
-    p.flat(oval(28, 82, 8, 9), "ink")
-    p.flat(oval(48, 84, 6, 8), "ink")
-    p.stroke("M24 100v7M36 101v7M48 101v6", "ink", 3)
+    for x, y, w, h in ((26, 54, 50, 100), (140, 48, 52, 106)):
+        rocks.boulder(p, x, y, w, h, random.Random(x), "heath", 2.5)
+    p.solid(chunk((10, 30), (60, 14), (196, 20), (212, 44), (198, 64), (22, 66), r=13), "heath", line=2.5, shade=9)
+    p.flat(blob((20, 32), (70, 16), (130, 20), (116, 32), (94, 28), (76, 42), (52, 32), (32, 42)), "grass")
+    for x, foot in ((34, 160), (190, 160), (84, 156)):
+        plants.tuft(p, x, foot, 0.9)
 
 
-stand("Ribs", 190, 126, ribs, foot=104, ink="umber")
-
-
-def fallen_log(p):
-    p.shadow(92, 72, 84, 14)
+def shell(p):
+    """A shell as large as a hut."""
+    p.shadow(112, 152, 96, 20)
     p.figure()
-    p.solid(blob((110, 24), (120, 12), (132, 10), (132, 28)), "bark")
-    p.solid(box(14, 22, 156, 46, 22), "bark", shade=9)
-    p.solid(oval(36, 45, 20, 22), "straw", line=2.5)
-    p.stroke("M36 34a10 11 0 1 0 9 8", "straw.shade", 4)
-    p.stroke("M78 38h30M96 54h36", "bark.shade", 4)
-    p.flat(blob((60, 24), (84, 20), (106, 24), (98, 34), (84, 30), (72, 37)), "grass")
+    p.solid(blob((16, 150), (14, 110), (34, 60), (84, 26), (140, 26), (188, 58), (204, 104), (190, 142), (150, 158),
+                 (60, 160)), "sand", shade=12)
+    for x, y in ((36, 62), (66, 36), (104, 24), (146, 28), (180, 54), (200, 90)):
+        p.stroke(f"M{x} {y}Q{(x + 118) / 2 + 6:.0f} {(y + 104) / 2 - 12:.0f} {118 + (x - 118) * 0.44:.0f} {104 + (y - 104) * 0.44:.0f}",
+                 "sand.shade", 6)
+    p.stroke("M20 128Q58 152 104 150Q158 142 160 104Q154 70 118 72Q90 78 92 104Q98 122 118 118Q130 110 122 100", "umber", 4.5)
 
 
-stand("FallenLog", 184, 94, fallen_log, foot=68, ink="umber")
+def ice_spires(p):
+    p.shadow(112, 152, 92, 20)
+    p.figure()
+    for x, top, half, lean in ((60, 56, 26, -12), (166, 44, 28, 14), (112, 8, 34, 4), (86, 98, 22, -6), (144, 92, 22, 8)):
+        shape = chunk((x - half, 152), (x - half * 0.8 + lean, top + half * 1.1), (x + lean, top),
+                      (x + half * 0.8 + lean, top + half), (x + half, 152), r=6)
+        p.solid(shape, "frost", line=2, shade=5)
+        p.flat(chunk((x - half * 0.5, 150), (x - half * 0.4 + lean, top + half * 1.2), (x + lean, top + 8), (x + 2, 150), r=3),
+               "white", 0.45, inside=shape)
+
+
+def ember_rock(p):
+    """A split black rock that still glows inside."""
+    p.shadow(112, 152, 96, 20)
+    p.figure()
+    for x, top, half, lean in ((62, 60, 36, -16), (164, 40, 38, 18), (112, 20, 34, -4)):
+        p.solid(chunk((x - half, 154), (x - half * 0.9 + lean, top + 34), (x - half * 0.2 + lean, top),
+                      (x + half * 0.7 + lean, top + 20), (x + half, 154), r=8), "slate", line=2.5, shade=9)
+    p.stroke("M104 150L112 118L98 94L114 62M160 148L154 116L170 90M62 148L70 122L56 104", "rust", 9)
+    p.stroke("M104 150L112 118L98 94L114 62M160 148L154 116L170 90M62 148L70 122L56 104", "cinder", 3.5)
+
+
+# What a country is remembered by; for the edges of the map.
+everywhere(stand, "Landmark", 224, 178, dolmen, foot=152, ink="umber",
+           instead={"Coast": shell, "Snow": ice_spires, "Fire": ember_rock})
 
 
 def torch(p):
@@ -415,13 +420,7 @@ stand("Torch", 76, 154, torch, foot=134, ink="umber")
 # Small life
 
 
-def puff(p):
-    shape = blob((6, 58), (8, 34), (26, 26), (40, 8), (66, 12), (74, 30), (90, 42), (88, 66), (68, 80), (28, 80))
-    p.flat(shape, "white", 0.85)
-    p.flat(blob((10, 62), (34, 56), (64, 60), (92, 50), (88, 84), (20, 84)), "sky.light", 0.7, inside=shape)
-
-
-sprite(ATLAS, "Smoke", 96, 96, puff)
+sprite(ATLAS, "Smoke", 96, 96, lambda p: landscape.puff(p, 48, 48, 42))
 
 
 def butterfly(p):

@@ -4,113 +4,57 @@ import math
 
 import plants
 import props
-from draw_objects import ATLAS, shifted, stand, thatch, totem
+import rocks
+from draw_objects import ATLAS, shifted, stand, totem
 from kit import blob, box, chunk, oval, sprite
 
 
-# Workplaces: an open shed with a sign of what it makes; the second level adds a tower of straw and a flag
-
-
-def workshop(sign, goods, level):
-    def draw(p):
-        cx, foot = 130, p.height - 32
-        p.shadow(cx + 8, foot + 2, 118, 27)
-        p.figure()
-        if level == 2:
-            p.solid(chunk((cx + 20, foot - 176), (cx + 84, foot - 176), (cx + 92, foot - 90), (cx + 12, foot - 90),
-                          r=8), "hide", shade=8)
-            thatch(p, cx + 52, foot - 232, 118, 84)
-        p.solid(chunk((cx - 92, foot - 92), (cx + 92, foot - 92), (cx + 96, foot), (cx - 96, foot), r=12), "night",
-                rim=0, shade=0)
-        for x in (-98, 80):
-            p.solid(box(cx + x, foot - 104, 19, 108, 7), "wood", line=2.5)
-        thatch(p, cx, foot - 172, 240, 96)
-        p.close()
-        goods(p, cx, foot)
-        p.figure()
-        p.solid(chunk((cx - 42, foot - 126), (cx + 42, foot - 130), (cx + 40, foot - 58), (cx - 40, foot - 54), r=11),
-                "wood", shade=7)
-        p.solid(chunk((cx - 33, foot - 118), (cx + 33, foot - 121), (cx + 31, foot - 66), (cx - 31, foot - 63), r=7),
-                "cream", line=2, shade=0)
-        p.place(sign, cx - 27, foot - 119, 0.42)
-    return draw
-
-
-def beds(p, cx, foot):
-    for x in (-62, 62):
-        p.figure(3)
-        p.solid(box(cx + x - 30, foot - 12, 60, 19, 8), "bark")
-        for dx in (-17, 0, 17):
-            p.solid(oval(cx + x + dx, foot - 20, 11), "leaf", line=2, shade=4)
-            p.flat(oval(cx + x + dx, foot - 20, 4.5), "berry")
-
-
-def trunks(p, cx, foot):
-    p.place(props.wood, cx - 96, foot - 50, 0.46)
-    p.place(props.planks, cx + 38, foot - 50, 0.46)
-
-
-def clubs(p, cx, foot):
-    p.place(props.club, cx - 94, foot - 54, 0.46, turn=-30)
-    p.place(props.club, cx + 40, foot - 54, 0.46, turn=-60)
-
-
-def hooks(p, cx, foot):
-    p.place(props.hook, cx - 90, foot - 54, 0.44)
-    p.place(props.fish, cx + 40, foot - 50, 0.46)
-
-
-def skulls(p, cx, foot):
-    p.place(props.bone, cx - 96, foot - 52, 0.46)
-    p.place(props.bone, cx + 42, foot - 52, 0.46, turn=70)
-
-
-for name, sign, goods in (("Farm", props.berries, beds), ("Sawmill", props.wood, trunks),
-                          ("ClubWorkshop", props.club, clubs),
-                          ("HookWorkshop", props.hook, hooks), ("BoneWorkshop", props.bone, skulls)):
-    stand(f"{name}1", 260, 220, workshop(sign, goods, 1), 188)
-    stand(f"{name}2", 260, 282, workshop(sign, goods, 2), 250)
-
-
 def storage(stage):
-    """A woven basket with what is left in it."""
+    """A woven basket: heaped, with the last piece in it, and flat."""
     def draw(p):
-        p.shadow(84, 126, 70, 19)
-        for place, (thing, x, y, scale) in enumerate(((props.meat, 26, 8, 0.5), (props.wood, 72, 12, 0.5),
-                                                      (props.berries, 50, 26, 0.44))):
-            if stage == 0 or (stage == 1 and place == 2):
-                p.place(thing, x, y, scale)
+        foot, top = 154, 96 if stage < 2 else 122
+        p.shadow(98, foot, 80, 19)
         p.figure()
-        p.solid(chunk((22, 72), (146, 72), (132, 130), (36, 130), r=14), "straw", shade=9)
-        for y in (88, 104, 118):
-            for i in range(6):
-                x = 36 + i * 19 + (9 if y == 104 else 0)
-                p.stroke(f"M{x} {y}q6-5 12 0", "straw.shade", 4)
-        p.solid(box(14, 62, 140, 19, 9), "wood", line=2.5)
+        p.solid(oval(98, top - 3, 66, 15), "night", rim=0, shade=0)
+        heap = ((props.wood, 78, 2, 0.66), (props.meat, 12, 20, 0.66), (props.berries, 52, 34, 0.6))
+        for thing, x, y, scale in heap if stage == 0 else heap[2:] if stage == 1 else ():
+            p.place(thing, x, y + (14 if stage else 0), scale)
+        p.figure()
+        basket = chunk((28, top), (168, top), (152, foot + 4), (44, foot + 4), r=14)
+        p.solid(basket, "straw", shade=9)
+        for row, y in enumerate(range(top + 22, foot, 15)):
+            for i in range(8):
+                x = 26 + i * 20 + (10 if row % 2 else 0)
+                p.stroke(f"M{x} {y}q6-5 12 0", "straw.shade", 4, inside=basket)
+        p.solid(box(20, top - 8, 156, 19, 9), "wood", line=2.5)
     return draw
 
 
 for number, name in enumerate(("Full", "Half", "Empty")):
-    stand(f"Storage{name}", 168, 150, storage(number), 126)
+    stand(f"Storage{name}", 196, 178, storage(number), 154)
 
 
 # What is pressed and what answers
 
 
 def floor_button(tone, pressed):
+    """A dome of colour in a ring of stone; pressed, it lies flat in its hole and glows."""
     def draw(p):
-        high = 5 if pressed else 17
         p.figure()
-        p.solid(box(10, 30, 120, 54, 26), "stone", shade=8)
-        p.solid(box(26, 44 - high, 88, 24 + high, 17), f"{tone}.shade", line=2.5, form=False)
-        p.solid(box(26, 42 - high, 88, 28, 14), tone, shade=0, rim=3)
-        p.flat(oval(70, 56 - high, 14, 6), f"{tone}.shade")
+        p.solid(box(10, 40, 132, 60, 29), "stone", shade=8)
+        p.solid(box(26, 46, 100, 40, 20), "night", line=2, rim=0, shade=0)
+        if pressed:
+            p.solid(box(32, 56, 88, 29, 14), f"{tone}.shade", rim=0, form=False)
+            p.flat(oval(76, 70, 25, 7), f"{tone}.light", 0.9)
+            return
+        p.solid(f"M28 66Q26 14 76 12Q126 14 124 66Q122 86 76 86Q30 86 28 66Z", tone, shade=13, rim=5)
+        p.glint(54, 32, 15, 7, -28)
     return draw
 
 
 for name, tone in (("Red", "red"), ("Blue", "blue"), ("Yellow", "sun")):
-    stand(f"Plate{name}", 140, 100, floor_button(tone, False), 70)
-    stand(f"Plate{name}Pressed", 140, 100, floor_button(tone, True), 70)
+    stand(f"Plate{name}", 152, 114, floor_button(tone, False), 76)
+    stand(f"Plate{name}Pressed", 152, 114, floor_button(tone, True), 76)
 
 
 RUNES = ("M52 34V82M52 40L76 54L52 66", "M46 34L74 82M74 34L46 82", "M60 32V84M42 48L60 34L78 48",
@@ -150,8 +94,8 @@ def stone_door(open_):
         for x in (12, 196):
             p.solid(chunk((x, 40), (x + 44, 40), (x + 48, foot + 6), (x - 4, foot + 6), r=12), "stone", line=2.5,
                     shade=10)
-            p.stroke(f"M{x + 26} 92l8 14-8 10", "stone.shade", 4)
         p.solid(chunk((6, 20), (246, 16), (250, 58), (2, 60), r=15), "stone", line=2.5, shade=10)
+        rocks.crack(p, 218, 30, 34, 2, "stone.shade", 4)
         p.solid(chunk((108, 28), (144, 28), (126, 52), r=5), "gem", line=2)
     return draw
 
@@ -276,28 +220,37 @@ stand("Piranhas", 184, 136, piranhas, 92)
 
 
 def geyser(stage):
+    """A stone on its mouth; open and steaming; a fountain as high as a hut."""
     def draw(p):
-        cx, foot = 100, 176
+        cx, foot = 100, 256
         p.shadow(cx, foot, 88, 22)
         if stage == 2:
-            p.flat(blob((cx - 16, 84), (cx - 30, 44), (cx - 46, 20), (cx, 6), (cx + 46, 20), (cx + 30, 44),
-                        (cx + 16, 84)), "water.light", 0.9)
-            p.flat(blob((cx - 8, 84), (cx - 14, 40), (cx, 18), (cx + 14, 40), (cx + 8, 84)), "white", 0.9)
+            p.flat(blob((cx - 18, 166), (cx - 24, 100), (cx - 62, 74), (cx - 74, 44), (cx - 44, 22), (cx, 8), (cx + 44, 22),
+                        (cx + 74, 44), (cx + 62, 74), (cx + 24, 100), (cx + 18, 166)), "water")
+            p.flat(blob((cx - 12, 166), (cx - 15, 90), (cx - 48, 62), (cx - 50, 42), (cx - 20, 28), (cx, 20), (cx + 30, 30),
+                        (cx + 46, 48), (cx + 14, 90), (cx + 11, 166)), "water.light")
+            p.flat(blob((cx - 5, 160), (cx - 8, 84), (cx - 18, 50), (cx, 34), (cx + 18, 50), (cx + 7, 84), (cx + 5, 160)),
+                   "white", 0.95)
+            for x, y, r in ((18, 78, 7), (180, 84, 8), (32, 106, 5), (168, 112, 5), (8, 50, 5)):
+                p.flat(oval(x, y, r, r * 1.25), "water.light")
+        elif stage == 1:
+            for x, y, r in ((cx - 10, 146, 15), (cx + 12, 122, 12), (cx - 2, 100, 8)):
+                p.flat(oval(x, y, r), "white", 0.6)
         p.figure()
-        p.solid(blob((14, 172), (40, 130), (64, 92), (136, 92), (160, 130), (186, 172), (150, 186), (50, 186),
+        p.solid(blob((14, 252), (40, 210), (64, 172), (136, 172), (160, 210), (186, 252), (150, 266), (50, 266),
                      tension=0.85), "cliff", shade=12)
-        p.solid(oval(cx, 96, 40, 14), "water" if stage else "night", line=3, rim=0, shade=0)
-        p.stroke("M52 138q12 8 8 24M140 130q-10 10-4 26", "cliff.shade", 4)
-        for x, y, r in ((34, 174, 16), (66, 182, 13), (134, 182, 14), (168, 174, 15)):
+        p.solid(oval(cx, 176, 40, 14), "water" if stage else "night", line=3, rim=0, shade=0)
+        p.stroke("M52 218q12 8 8 24M140 210q-10 10-4 26", "cliff.shade", 4)
+        for x, y, r in ((34, 254, 16), (66, 262, 13), (134, 262, 14), (168, 254, 15)):
             p.solid(oval(x, y, r, r * 0.8), "stone", line=2, shade=4)
         if stage == 0:
-            p.solid(chunk((66, 66), (112, 58), (140, 86), (122, 112), (76, 110), r=13), "stone", line=2.5, shade=9)
-            p.stroke("M98 72l8 14-8 12", "stone.shade", 4)
+            p.solid(chunk((54, 138), (112, 126), (148, 162), (128, 194), (66, 192), r=14), "stone", line=2.5, shade=11)
+            rocks.crack(p, 104, 146, 40, 0, "stone.shade", 4)
     return draw
 
 
 for number, name in enumerate(("Blocked", "", "Spouting")):
-    stand(f"Geyser{name}", 200, 206, geyser(number), 176)
+    stand(f"Geyser{name}", 200, 286, geyser(number), 256)
 
 
 def portal(lit):

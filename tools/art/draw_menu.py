@@ -6,7 +6,7 @@ import draw_interface
 import plants
 import props
 from kit import blob, box, chunk, oval, sprite
-from landscape import HIGH, WIDE, cloud, cushion, hill, plants_at, volcano
+from landscape import HIGH, WIDE, cloud, hill, plants_at, puff, volcano
 
 MENU, LARGE = "MenuUI", "CommonUIHQ"
 
@@ -69,7 +69,7 @@ sprite(LARGE, "RoadBackground", WIDE, HIGH, road_background, outline=5)
 
 
 sprite(MENU, "Cloud", 200, 110, lambda p: cloud(p, 98, 68, 1))
-sprite(MENU, "Puff", 130, 130, lambda p: p.flat(cushion(65, 67, 62), "white"))
+sprite(MENU, "Puff", 130, 130, lambda p: puff(p, 65, 65, 60))
 
 
 # The name of the game, letter by letter on a plank

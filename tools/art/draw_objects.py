@@ -4,14 +4,16 @@ import functools
 
 import plants
 import props
+import rocks
+from countries import everywhere
 from kit import blob, box, chunk, oval, sprite
 
 ATLAS = "Objects"
 
 
-def stand(name, width, height, draw, foot):
+def stand(name, width, height, draw, foot, tint=None):
     """An object on the ground; its pivot is the middle of where it touches it."""
-    sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=4)
+    sprite(ATLAS, name, width, height, draw, pivot=(0.5, round(1 - foot / height, 3)), outline=4, tint=tint)
 
 
 def shifted(draw, x, y):
@@ -155,8 +157,7 @@ def nest(p):
                   (cx + 110, foot - 70), (cx + 114, foot - 6), r=24), "stone", shade=14, rim=6)
     p.solid(f"M{cx - 66} {foot}V{foot - 56}Q{cx - 60} {foot - 110} {cx} {foot - 110}Q{cx + 60} {foot - 110} {cx + 66} {foot - 56}V{foot}Z", "night",
             line=3, rim=0, shade=0)
-    for x, y in ((-84, 60), (82, 88), (-40, 136), (50, 128)):
-        p.stroke(f"M{cx + x} {foot - y}l9 12-6 10", "stone.shade", 4)
+    rocks.crack(p, cx + 84, foot - 96, 34, 1, "stone.shade", 4)
     for i, x in enumerate((-34, -12, 12, 34)):
         p.solid(chunk((cx + x - 10, foot - 108 + abs(x) * 0.2), (cx + x + 10, foot - 108 + abs(x) * 0.2),
                       (cx + x, foot - 82), r=3),
@@ -167,11 +168,11 @@ def nest(p):
     p.stroke(f"M{cx - 58} {foot - 2}l26 4M{cx - 8} {foot - 6}l28 3M{cx + 40} {foot + 2}l22-4", "straw.shade", 5)
     p.solid(blob((cx - 70, foot - 128), (cx - 40, foot - 154), (cx + 12, foot - 172), (cx + 48, foot - 158),
                  (cx + 34, foot - 142),
-                 (cx + 14, foot - 150), (cx - 6, foot - 136), (cx - 28, foot - 142), (cx - 48, foot - 122)), "leaf",
+                 (cx + 14, foot - 150), (cx - 6, foot - 136), (cx - 28, foot - 142), (cx - 48, foot - 122)), "grass",
                  line=2.5)
 
 
-stand("Nest", 270, 230, nest, 196)
+everywhere(stand, "Nest", 270, 230, nest, foot=196)
 
 
 def cave(closed):
@@ -211,90 +212,126 @@ def cave(closed):
     return draw
 
 
-stand("Cave", 340, 282, cave(False), 248)
-stand("CaveClosed", 340, 282, cave(True), 248)
+everywhere(stand, "Cave", 340, 282, cave(False), foot=248)
+everywhere(stand, "CaveClosed", 340, 282, cave(True), foot=248)
 
 
 # What is gathered
 
 
-def berry_bush(count):
-    """A low bush; `count` of its nine berries are left."""
+def berry(p, x, y, r=14):
+    p.solid(oval(x, y, r), "berry", line=1.5, shade=4)
+    p.glint(x - r * 0.35, y - r * 0.4, r * 0.3, r * 0.2)
+
+
+def twigs(p, *lines):
+    for line in lines:
+        p.rope(line, "bark", 7)
+
+
+def berry_bush(stage):
+    """High and heavy with berries; one side picked bare; low twigs that will sprout again."""
     def draw(p):
-        p.shadow(86, 116, 74, 20)
+        p.shadow(94, 136, 80, 20)
         p.figure()
-        plants.clump(p, 46, 84, 36)
-        plants.clump(p, 126, 86, 34, turn=50)
-        plants.clump(p, 86, 62, 47, turn=25)
-        plants.clump(p, 88, 94, 32, turn=10)
-        p.close()
-        places = ((86, 42), (56, 62), (116, 62), (84, 76), (36, 86), (134, 90), (66, 98), (108, 98), (88, 112))
-        for x, y in places[:count]:
-            p.figure(2.5)
-            p.solid(oval(x, y, 11.5), "berry", shade=4)
-            p.glint(x - 4, y - 4.5, 3.4, 2.4)
-        if not count:
-            for x, y in places[1:7:2]:
-                p.stroke(f"M{x - 6} {y}q6 5 12 0", "leaf.shade", 4)
+        if stage == 2:
+            twigs(p, "M92 134Q84 112 62 98M92 134Q98 106 92 92M92 134Q106 112 126 100")
+            for x, y, r in ((54, 118, 24), (130, 120, 23), (92, 124, 27)):
+                plants.clump(p, x, y, r, "heath")
+            return
+        if stage == 1:
+            twigs(p, "M104 130Q124 112 152 104M112 124Q130 96 140 84M120 112Q140 112 166 118")
+            plants.clump(p, 128, 122, 20, "heath")
+        else:
+            plants.clump(p, 140, 96, 39, turn=50)
+        plants.clump(p, 46, 98, 38)
+        plants.clump(p, 92, 58 if stage == 0 else 74, 50 if stage == 0 else 38, turn=25)
+        plants.clump(p, 90, 108, 34, turn=10)
+        places = ((20, 82), (52, 74), (84, 54), (38, 112), (72, 100), (104, 84))
+        for x, y in places if stage else (*places[:2], (92, 18), (62, 36), (124, 42), (92, 64), (150, 74), (122, 88),
+                                          (168, 104), (38, 112), (72, 104), (108, 122), (140, 118)):
+            berry(p, x, y)
     return draw
 
 
-for name, count in (("Full", 9), ("Half", 4), ("Empty", 0)):
-    stand(f"BerryBush{name}", 172, 140, berry_bush(count), 114)
+for number, name in enumerate(("Full", "Half", "Empty")):
+    stand(f"BerryBush{name}", 188, 160, berry_bush(number), 134)
 
 
 def felling(stage):
-    """A tree for wood: whole, with a notch, and the stump that stays."""
+    """The tree for wood: a pale trunk with three crowns, the axe's notch and cut logs at its foot."""
     def draw(p):
-        if stage < 2:
-            plants.round_tree(p, 105, 226, 1.04)
-        if stage == 1:
-            p.figure(2.5)
-            p.solid(chunk((128, 196), (104, 190), (128, 178), r=3), "straw", shade=3)
-            for x, y in ((144, 226), (160, 232), (150, 238)):
-                p.solid(chunk((x - 7, y - 3), (x + 7, y - 5), (x + 5, y + 4), (x - 6, y + 4), r=2), "straw", shade=2)
+        foot = 240
+        p.shadow(118, foot, 86 if stage < 2 else 60, 22 if stage < 2 else 16)
+        p.figure()
         if stage == 2:
-            p.shadow(110, 226, 52, 16)
-            p.figure()
-            p.solid(chunk((78, 186, 4), (132, 186, 4), (136, 210), (156, 228, 7), (124, 222, 5), (106, 234, 7),
-                          (88, 222, 5), (54, 228, 7), (74, 210)),
-                    "bark", shade=6)
-            p.solid(oval(105, 186, 27, 13), "straw", line=2.5, shade=3)
-            p.stroke("M92 186a13 5.5 0 1 0 13-6", "straw.shade", 3.5)
-            plants.frond(p, 130, 216, -25, 30, "leaf")
-            plants.frond(p, 130, 216, -65, 30, "leaf")
+            p.solid(chunk((74, 190, 4), (90, 198, 3), (102, 184, 3), (116, 196, 3), (138, 186, 4), (142, 220),
+                          (164, 242, 7), (130, 236, 5), (108, 248, 7), (88, 236, 5), (52, 242, 7), (72, 220)),
+                    "hide", shade=8)
+            p.solid(oval(107, 199, 30, 13), "straw", line=2.5, shade=3)
+            p.stroke("M94 199a14 6 0 1 0 14-6", "straw.shade", 4)
+            return
+        p.rope("M104 128L46 84", "hide", 22)
+        if stage == 0:
+            p.rope("M112 120L170 84", "hide", 22)
+        else:
+            p.solid(chunk((116, 132), (146, 104, 3), (150, 116, 3), (160, 112, 3), (126, 148)), "hide", shade=3)
+            p.solid(oval(153, 111, 9, 7, 40), "straw", line=1.5, shade=2)
+        p.solid(chunk((84, 100), (128, 100), (134, 196), (160, 242, 8), (128, 236, 5), (108, 248, 7), (88, 236, 5),
+                      (52, 242, 8), (78, 196)), "hide", shade=12, rim=6)
+        for x, y in ((88, 138), (110, 152), (92, 172), (114, 124)):
+            p.stroke(f"M{x} {y}h13", "hide.shade", 4.5)
+        p.solid(chunk((138, 176, 4), (98, 190, 3), (138, 210, 4)), "straw", line=2.5, shade=4)
+        plants.clump(p, 44, 78, 38, "lime")
+        if stage == 0:
+            plants.clump(p, 172, 76, 38, "lime", turn=40)
+        plants.clump(p, 108, 52, 47, "lime", turn=25)
+        p.close()
+        for x, y in ((140, 210), (154, 184)) if stage == 0 else ((140, 210), (22, 206), (154, 184), (8, 226)):
+            p.place(lambda p: props.log(p.figure()), x, y, 0.6)
     return draw
 
 
 for number, name in enumerate(("Full", "Half", "Empty")):
-    stand(f"WoodTree{name}", 210, 250, felling(number), 226)
+    stand(f"WoodTree{name}", 220, 264, felling(number), 240)
+
+
+def skull(p, x, y, k=1.0):
+    p.solid(blob((x - 30 * k, y), (x - 22 * k, y - 24 * k), (x, y - 32 * k), (x + 24 * k, y - 24 * k), (x + 31 * k, y),
+                 (x + 18 * k, y + 14 * k), (x + 14 * k, y + 28 * k), (x - 14 * k, y + 28 * k), (x - 18 * k, y + 14 * k)),
+            "bone", line=2.5, shade=7)
+    p.flat(oval(x - 12 * k, y, 8 * k, 9.5 * k), "ink")
+    p.flat(oval(x + 12 * k, y, 8 * k, 9.5 * k), "ink")
+    p.stroke(f"M{x - 6 * k} {y + 19 * k}v{7 * k}M{x + k} {y + 20 * k}v{7 * k}M{x + 8 * k} {y + 19 * k}v{6 * k}", "ink", 3)
 
 
 def bone_pile(stage):
+    """Tusks that tower over a heap; a skull on three bones; one bone that nobody wants."""
     def draw(p):
-        p.shadow(92, 106, 78, 19)
-        p.flat(blob((20, 100), (50, 88), (130, 88), (164, 102), (130, 118), (50, 118)), "earth.shade")
+        p.shadow(100, 150, 84, 19)
+        p.flat(blob((26, 146), (56, 134), (140, 134), (174, 148), (140, 164), (56, 164)), "earth.shade")
         if stage == 2:
-            p.place(props.bone, 62, 78, 0.3, turn=50)
+            p.place(props.bone, 70, 124, 0.34, turn=50)
             return
-        bones = [(16, 56, 0.52, 30), (92, 54, 0.54, 60), (52, 60, 0.52, 95)]
         if stage == 0:
-            bones = [(40, 20, 0.5, 10), (82, 24, 0.5, 85)] + bones
+            p.figure()
+            p.rope("M44 140Q4 78 52 22", "bone", 17)
+            p.rope("M156 140Q196 78 148 22", "bone", 17)
+        bones = [(20, 100, 0.54, 30), (112, 98, 0.54, 60), (66, 106, 0.5, 95)]
+        if stage == 0:
+            bones = [(38, 62, 0.56, 8), (92, 62, 0.56, 86)] + bones
         for x, y, scale, turn in bones:
             p.place(props.bone, x, y, scale, turn=turn)
-        x, y = (92, 58) if stage == 0 else (88, 86)
         p.figure()
-        p.solid(blob((x - 30, y), (x - 22, y - 24), (x, y - 32), (x + 24, y - 24), (x + 31, y), (x + 18, y + 14),
-                     (x + 14, y + 28), (x - 14, y + 28),
-                     (x - 18, y + 14)), "bone", shade=7)
-        p.flat(oval(x - 12, y, 8, 9.5), "ink")
-        p.flat(oval(x + 12, y, 8, 9.5), "ink")
-        p.stroke(f"M{x - 6} {y + 19}v7M{x + 1} {y + 20}v7M{x + 8} {y + 19}v6", "ink", 3)
+        if stage == 0:
+            skull(p, 100, 52, 1.15)
+        else:
+            skull(p, 98, 112, 0.9)
     return draw
 
 
 for number, name in enumerate(("Full", "Half", "Empty")):
-    stand(f"BonePile{name}", 184, 132, bone_pile(number), 106)
+    stand(f"BonePile{name}", 200, 174, bone_pile(number), 148)
 
 
 def fishing(stage):
@@ -329,18 +366,17 @@ def rock_pile(stage):
                               (x - r * 0.8, y + r * 0.6), r=5),
                         "stone", line=1.5, shade=4)
             return
-        rocks = [(52, 26, 92, 74), (14, 72, 80, 66), (84, 66, 108, 76)] if stage == 0 else [(14, 78, 80, 60),
+        pile = [(52, 26, 92, 74), (14, 72, 80, 66), (84, 66, 108, 76)] if stage == 0 else [(14, 78, 80, 60),
                                                                                             (92, 72, 96, 68)]
-        for x, y, w, h in rocks:
+        for x, y, w, h in pile:
             shape = chunk((x + w * 0.2, y), (x + w * 0.76, y + 4), (x + w, y + h * 0.46), (x + w * 0.95, y + h),
                           (x + 4, y + h), (x, y + h * 0.42), r=17)
             p.solid(shape, "stone", line=2.5, shade=12, rim=5)
             p.flat(chunk((x + w * 0.24, y + 7), (x + w * 0.56, y + 9), (x + w * 0.38, y + h * 0.5),
                          (x + w * 0.12, y + h * 0.44), r=7), "stone.light", 0.55,
                    inside=shape)
-            u, v = x + w * 0.62, y + h * 0.3
-            crack = "l9 13-13 9 9 14" if stage else "l7 9-6 9"
-            p.stroke(f"M{u:.1f} {v:.1f}{crack}", "ink" if stage else "stone.shade", 4)
+            if stage or w > 100:
+                rocks.crack(p, x + w * 0.62, y + h * 0.24, h * (0.7 if stage else 0.5), x // 60, "ink" if stage else "stone.shade", 4)
     return draw
 
 
@@ -530,20 +566,24 @@ stand("Eggs", 152, 142, nest_egg, 116)
 
 
 def gem_rock(stage):
+    """Stones of light break out of the rock; the hollow that they leave."""
     def draw(p):
-        p.shadow(84, 118, 72, 18)
+        p.shadow(94, 142, 80, 18)
+        if stage == 0:
+            for x, y, scale, turn in ((0, 26, 0.5, -24), (114, 22, 0.54, 22), (46, -4, 0.72, 0)):
+                p.place(props.gem, x, y, scale, turn=turn + 180)
         p.figure()
-        shape = chunk((44, 32), (100, 24), (142, 62), (148, 118), (18, 118), (22, 64), r=19)
-        p.solid(shape, "slate", shade=12, rim=5)
-        p.stroke("M64 54l10 14-8 12", "slate.shade", 4)
         if stage:
-            for x, y in ((58, 68), (104, 58), (92, 96)):
-                p.flat(chunk((x - 14, y), (x, y - 12), (x + 14, y), (x, y + 13), r=4), "slate.shade")
+            p.solid(chunk((22, 108), (48, 92), (72, 112), (98, 116), (124, 96), (152, 86), (164, 142), (16, 142), r=12),
+                    "slate", shade=10, rim=5)
+            p.flat(chunk((72, 118), (98, 122), (118, 108), (112, 134), (74, 134), r=8), "slate.shade")
             return
-        for x, y, scale in ((34, 44, 0.34), (84, 28, 0.42), (72, 74, 0.34)):
+        p.solid(chunk((34, 70), (76, 58), (118, 62), (154, 78), (168, 142), (14, 142), (18, 92), r=17), "slate", shade=12,
+                rim=5)
+        for x, y, scale in ((40, 84, 0.32), (98, 78, 0.38)):
             p.place(props.gem, x, y, scale)
     return draw
 
 
-stand("GemRockFull", 168, 142, gem_rock(0), 116)
-stand("GemRockEmpty", 168, 142, gem_rock(1), 116)
+stand("GemRockFull", 188, 166, gem_rock(0), 140)
+stand("GemRockEmpty", 188, 166, gem_rock(1), 140)

@@ -252,7 +252,8 @@ class Picture:
     def _color(self, name):
         family, _, tone = name.partition(".")
         if family == INK:
-            return color(self._ink)
+            ink, dot, shade = self._ink.partition(".")
+            return color((self._tint.get(ink, ink) if isinstance(self._tint, dict) else ink) + dot + shade)
         if isinstance(self._tint, dict):
             return color(".".join((self._tint.get(family, family), tone)) if tone else self._tint.get(family, family))
         if not self._tint or family == "white":

@@ -45,13 +45,18 @@ def volcano(p, x, foot, size, tones, smoke=True):
         return
     for i, (dx, dy, r) in enumerate(((4, 400, 34), (30, 450, 46), (10, 512, 58), (60, 580, 70))):
         u, v, r = x + dx * s, foot - dy * s, r * s
-        p.flat(cushion(u, v, r), "white", 0.8 - i * 0.14)
+        puff(p, u, v, r, 0.8 - i * 0.14)
 
 
-def cushion(x, y, r):
-    """A puff of smoke."""
-    return blob((x - r, y + r * 0.3), (x - r * 0.9, y - r * 0.4), (x - r * 0.2, y - r * 0.9), (x + r * 0.7, y - r * 0.7),
-                (x + r, y + r * 0.1), (x + r * 0.5, y + r * 0.8), (x - r * 0.5, y + r * 0.8))
+def puff(p, x, y, r, alpha=1):
+    """A lumpy puff of smoke, white above and blue below."""
+    shape = blob(*((x + a * r, y + b * r) for a, b in (
+        (-0.98, 0.34), (-0.86, -0.1), (-0.5, -0.3), (-0.3, -0.84), (0.26, -0.94), (0.52, -0.5), (0.9, -0.3), (0.98, 0.24),
+        (0.7, 0.62), (0.3, 0.62), (0, 0.86), (-0.4, 0.62), (-0.78, 0.7))))
+    p.flat(shape, "white", alpha)
+    p.flat(blob(*((x + a * r, y + b * r) for a, b in (
+        (-1.2, 0.3), (-0.6, 0.3), (-0.36, 0.12), (0.1, 0.34), (0.5, 0.04), (0.8, 0.12), (1.2, -0.2), (1.2, 1.2), (-1.2, 1.2)))),
+           "sky.light", alpha, inside=shape)
 
 
 def plants_at(p, draw, x, y, size):

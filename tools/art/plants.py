@@ -98,6 +98,31 @@ def fern(p, x, foot, size=1.0):
         frond(p, x, foot - 8 * size, angle, reach * size, tone)
 
 
+def agave(p, x, foot, tone, size=1.0):
+    """A rosette of stiff pointed leaves, for places where no fern grows."""
+    p.shadow(x, foot, 40 * size, 12 * size)
+    p.figure()
+    for lean, high in ((-46, 26), (46, 26), (-32, 44), (32, 44), (-14, 56), (15, 54), (0, 40)):
+        tip = (x + lean * size, foot - high * size)
+        p.solid(chunk((x - 11 * size, foot - 4 * size, 3), (*tip, 3), (x + 11 * size, foot - 4 * size, 3), r=3), tone,
+                line=1.5, shade=4)
+
+
+def bare_tree(p, x, foot, size=1.0, snow=False):
+    """A leafless tree, black from fire or under snow. A negative size mirrors it."""
+    s, high = size, abs(size)
+    p.shadow(x + 8, foot + 2, 58 * high, 17 * high)
+    p.figure()
+    branches = ((0, 0, 6, -104, 30), (6, -84, -50, -150, 17), (6, -96, 44, -176, 18), (-26, -122, -62, -118, 11),
+                (27, -134, 68, -140, 11), (-2, -40, -34, -64, 11))
+    for x1, y1, x2, y2, wide in branches:
+        p.rope(f"M{x + x1 * s:.0f} {foot + y1 * high:.0f}L{x + x2 * s:.0f} {foot + y2 * high:.0f}", "bark", wide * high)
+    if snow:
+        for _, _, u, v, wide in branches[1:]:
+            p.solid(oval(x + u * s * 0.98, foot + v * high - 6, wide * 1.15 * high, wide * 0.62 * high), "snow", line=1.5, shade=4)
+    p.close()
+
+
 def tuft(p, x, foot, size=1.0, tone="grass"):
     """A few blades of grass, without outline so that it stays ground."""
     for dx, dy, lean in ((-12, 18, -7), (-4, 27, -2), (5, 25, 4), (13, 16, 9)):

@@ -36,6 +36,10 @@ SEAMLESS = 1.004
 GROUND, WATER, PATH, FLAT, SKY = 100, 90, 80, 70, -50
 ABOVE = {"Butterfly", "Pterodactyl1"}
 
+ENVIRONMENT = CONTENT / "art" / "Environment"
+EVERYWHERE = ABOVE | {"Torch", "CloudShadow"}
+IN_WATER = {"Objects/FishingFull", "Objects/FishingEmpty", "Objects/Piranhas"}
+
 
 LIVING = life.write()
 
@@ -134,9 +138,21 @@ def check(plan, name):
         sys.exit(f"{name}: no path leads to {', '.join(sorted(lost))}")
 
 
+def check_scenery(plan, name):
+    """What has a picture for some country but none for this one doesn't grow here."""
+    country = plan.get("country", "")
+    for kind in (*plan.get("marks", {}), *plan.get("scenery", {}), *(kind for row in plan.get("forest", []) for kind in row[0])):
+        if kind not in EVERYWHERE and not (ENVIRONMENT / f"{kind}{country}.svg").exists():
+            sys.exit(f"{name}: {country or 'the valley'} has no {kind}")
+    for picture in (entry[0] for entry in plan.get("objects", [])):
+        if country == "Fire" and picture in IN_WATER:
+            sys.exit(f"{name}: nothing like {picture} lives in lava")
+
+
 def compose(number):
     plan = json.loads((PLANS / f"{number}.json").read_text())
     check(plan, f"level {number}")
+    check_scenery(plan, f"level {number}")
     flat = [thing(sprite, f"Environment/{sprite}", x, y, FLAT) for sprite, places in plan.get("marks", {}).items()
             for x, y in places]
     scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY)

@@ -74,10 +74,10 @@ def fly_over():
                              "rotate": [[0, -14]], "scale": [[0, 0.8, 0.8]]}}})
 
 
-def drift():
+def drift(name):
     """Ripples that come and go."""
     return skeleton(
-        {"ripple": picture("Environment", "Ripple")},
+        {"ripple": picture("Environment", name)},
         {"duration": 4, "bones": {"thing": {"move": [[0, -14, 0], [4, 14, 0]],
                                             "scale": [[0, 0.7, 0.8], [2, 1.05, 1], [4, 1.2, 0.8]]}},
          "slots": {"thing": {"tint": [[0, "#ffffff00"], [1.2, "#ffffffff"], [2.8, "#ffffffff"], [4, "#ffffff00"]]}}})
@@ -135,7 +135,7 @@ def menu_life():
         ("Tree1", 20, 1.3), ("Bush1", -10, 1.2), ("Pine1", 14, 1.3), ("BushFlowers", -10, 1.2), ("Tree2", 16, 1.2),
         ("Stone2", -16, 1.1), ("Palm1", 10, 1.2), ("Bush2", -10, 1.2), ("Pine2", 14, 1.3), ("Fern", -16, 1.4))]
     near = [("Environment", name, y, scale) for name, y, scale in (
-        ("Flowers1", 0, 1.5), ("Fern", -40, 1.8), ("Stone1", -20, 1.4), ("Flowers3", -50, 1.5), ("Mushrooms", -10, 1.6))]
+        ("Flowers1", 0, 1.5), ("Fern", -40, 1.8), ("Stone1", -20, 1.4), ("Flowers3", -50, 1.5), ("Flowers2", -10, 1.6))]
     sky = [("MenuUI", "Cloud", y, scale) for y, scale in ((0, 0.9), (260, 1.3), (60, 0.8), (150, 1.1), (340, 0.9))]
     return {"Clouds": passing(sky, 150), "Smoke": smoke(), "Spinner": spin(), "RoadsideFar": passing(far, 9.1),
             "RoadsideNear": passing(near, 9.1)}
@@ -145,7 +145,8 @@ def write():
     """Writes all skeletons and answers the names of the pictures that those of a level stand for."""
     made = {file.stem: sway(file.stem, degrees) for name, degrees in SWAYING.items()
             for file in (CONTENT / "art" / "Environment").glob(f"{name}*.svg")}
-    made |= {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": fly_over(), "Ripple": drift()}
+    made |= {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": fly_over()}
+    made |= {file.stem: drift(file.stem) for file in (CONTENT / "art" / "Environment").glob("Ripple*.svg")}
     for folder, skeletons in (("scenery", made), ("menu", menu_life())):
         (FOLDER / folder).mkdir(parents=True, exist_ok=True)
         for name, content in skeletons.items():
