@@ -369,6 +369,7 @@ def rays(p):
 
 sprite(COMMON, "Rays", 512, 512, rays)
 sprite(COMMON, "Glow", 256, 256, lambda p: p.wash(oval(128, 128, 126), "glow"))
+sprite(COMMON, "GlowGold", 256, 256, lambda p: p.wash(oval(128, 128, 126), "gold"))
 sprite(COMMON, "Shade", 16, 16, lambda p: p.flat("M0 0H16V16H0Z", "ink"), border=[4, 4, 4, 4])
 sprite(COMMON, "White", 16, 16, lambda p: p.flat("M0 0H16V16H0Z", "white"), border=[4, 4, 4, 4])
 sprite(COMMON, "Sparkle", 64, 64, lambda p: p.flat("M32 2Q35 29 62 32Q35 35 32 62Q29 35 2 32Q29 29 32 2Z", "white"))

@@ -339,7 +339,7 @@ icon("PreviousButton", previous)
 
 def scene(*things):
     def draw(p):
-        p.wash(oval(210, 180, 205, 175), "glow")
+        p.wash(oval(210, 180, 205, 175), "gold")
         for thing, x, y, scale in things:
             p.place(thing, x, y, scale)
     return draw

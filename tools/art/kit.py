@@ -293,7 +293,11 @@ GRADIENTS = {
     "shadow": lambda: ('<radialGradient id="shadow">'
                        + _stops((0, "ink", 0.42), (0.55, "ink", 0.34), (1, "ink", 0)) + "</radialGradient>"),
     "glow": lambda: ('<radialGradient id="glow">'
-                     + _stops((0, "white", 0.9), (0.4, "sun", 0.5), (1, "sun", 0)) + "</radialGradient>"),
+                     + _stops((0, "white", 0.9), (0.4, "white", 0.45), (1, "white", 0)) + "</radialGradient>"),
+    "gold": lambda: ('<radialGradient id="gold">'
+                     + _stops((0, "white", 0.95), (0.4, "sun.light", 0.7), (1, "sun.light", 0)) + "</radialGradient>"),
+    "haze": lambda: ('<radialGradient id="haze">'
+                     + _stops((0, "white", 0.8), (0.5, "white", 0.5), (1, "white", 0)) + "</radialGradient>"),
     "ray": lambda: ('<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="250">'
                     + _stops((0, "white", 0.85), (0.5, "sun.light", 0.4), (1, "sun.light", 0)) + "</radialGradient>"),
     "letter": lambda: ('<linearGradient id="letter" x1="0" y1="0.25" x2="0" y2="0.85">'
@@ -305,7 +309,7 @@ GRADIENTS = {
                      + _stops((0, "violet", 1), (0.35, "berry.light", 1), (0.7, "orange.light", 1), (1, "sun.light", 1))
                      + "</linearGradient>"),
     "fade": lambda: ('<linearGradient id="fade" x1="0" y1="0" x2="0" y2="1">'
-                     + _stops((0, "ink", 0), (1, "ink", 0.35)) + "</linearGradient>"),
+                     + _stops((0, "pine.shade", 0), (1, "pine.shade", 0.55)) + "</linearGradient>"),
 }
 
 
