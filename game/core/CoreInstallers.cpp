@@ -2,12 +2,12 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Context.h"
 #include "game/core/GameAccessManager.h"
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
 #include "game/core/configuration/ConfigurationManager.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/persistence/packs/UrlSettings.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
 
 // What binds the services that nearly everything else asks for.
 namespace Game {

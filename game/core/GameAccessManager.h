@@ -2,7 +2,7 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
-#include "game/core/EGameAccessType.h"
+#include "game/records/EGameAccessType.h"
 
 namespace Game::Managers::SaveManager {
 class ISaveManager;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "game/core/LogSystem.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Systems {
 

@@ -1,6 +1,6 @@
 #include "engine/scene/Context.h"
 #include "game/economy/AdSystem.h"
-#include "game/economy/WalletSignals.h"
+#include "game/shared/WalletSignals.h"
 
 namespace Game::Managers {
 

@@ -1,18 +1,13 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/windows/WindowSignals.h"
 
 namespace Game::Managers::GameManager {
 class GameManager;
 }
 
 namespace Game::UI {
-
-class GameWindowManager;
-
-struct UIGamePauseButtonToggleSignal {
-    bool Enabled = true;
-};
 
 // Opens the pause window while a level is played. A tutorial can switch it off.
 class UIGamePauseButton final : public Engine::Component {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/rules/BonusPlayerSettings.h"
+#include "game/records/BonusPlayerSettings.h"
 
 namespace Game::Managers::BonusManager {
 

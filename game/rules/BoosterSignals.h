@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/rules/BoosterPlayerSettings.h"
+#include "game/records/BoosterPlayerSettings.h"
 
 namespace Game::Managers::BoosterManager {
 

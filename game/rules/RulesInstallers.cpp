@@ -3,8 +3,8 @@
 #include "game/rules/BonusSignals.h"
 #include "game/rules/BoosterHandler.h"
 #include "game/rules/BoosterSceneHandler.h"
-#include "game/rules/CountChangedSignals.h"
 #include "game/rules/TouchInputManager.h"
+#include "game/shared/CountChangedSignals.h"
 
 namespace Game::Managers {
 

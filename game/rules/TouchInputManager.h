@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/container/Hooks.h"
-#include "game/rules/IInputManager.h"
+#include "game/level/IInputManager.h"
 
 namespace Engine {
 struct PlatformEvents;

@@ -3,9 +3,9 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/core/StringExtensions.h"
 #include "game/core/localization/LocalizationSystem.h"
-#include "game/persistence/packs/PackSignals.h"
+#include "game/shared/NetworkSignals.h"
+#include "game/shared/StringExtensions.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {

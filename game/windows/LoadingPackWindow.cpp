@@ -6,10 +6,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
-#include "game/core/StringExtensions.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/persistence/packs/PackManager.h"
 #include "game/persistence/packs/PackSignals.h"
+#include "game/shared/NetworkSignals.h"
+#include "game/shared/StringExtensions.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {

@@ -3,8 +3,8 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/net/Reachability.h"
 #include "engine/ui/Button.h"
-#include "game/core/INetworkManager.h"
-#include "game/persistence/packs/PackSignals.h"
+#include "game/shared/INetworkManager.h"
+#include "game/shared/NetworkSignals.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {

@@ -3,7 +3,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/platform/System.h"
 #include "engine/ui/Button.h"
-#include "game/persistence/packs/PackSignals.h"
+#include "game/shared/NetworkSignals.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {

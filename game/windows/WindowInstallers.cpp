@@ -1,19 +1,25 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Bindings.h"
 #include "engine/scene/Context.h"
-#include "game/hud/UIGamePauseButton.h"
-#include "game/menu/UIGlobalCanvas.h"
+#include "game/core/flow/FadeManager.h"
+#include "game/core/flow/SceneManager.h"
+#include "game/core/flow/UIGlobalCanvas.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/INetworkManager.h"
 #include "game/windows/ComingSoonWindow.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/LevelBriefingWindow.h"
 #include "game/windows/LoadingPackWindow.h"
-#include "game/windows/LoadingSignals.h"
+#include "game/windows/MenuAlertHandler.h"
 #include "game/windows/NetworkErrorWindow.h"
 #include "game/windows/PauseWindow.h"
 #include "game/windows/PreGameplayWindow.h"
+#include "game/windows/SceneFailureHandler.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/TutorialWindow.h"
+#include "game/windows/UpdateMessageManager.h"
 #include "game/windows/UpdateWindow.h"
 
 // Where each window comes from and where it stands. Where one type derives from another, the base is bound
@@ -47,25 +53,13 @@ void InstallInScene(Container& container, const Asset<ObjectTemplate>& source) {
 
 }  // namespace
 
-class UIGlobalCanvasInstaller final : public Engine::Installer {
-    void Fields(FieldVisitor& visit) override { visit("GlobalCanvas", _globalCanvas); }
-    void InstallBindings(Container& container) override {
-        container.Signals().Declare<CanvasUpdateSignal>();
-        container.Bind<UIGlobalCanvas>().FromExisting(Engine::FromTemplate<UIGlobalCanvas>(
-            _globalCanvas, [](Container& c) -> Engine::Object& { return c.Resolve<Engine::Object>(); }));
-    }
-    Asset<ObjectTemplate> _globalCanvas;
-};
-BRENNVALE_COMPONENT(UIGlobalCanvasInstaller, Engine::Installer);
-
 class WindowManagerInstaller final : public Engine::Installer {
     void Fields(FieldVisitor& visit) override {
         visit("LoadingLevelWindow", _loadingLevelWindow)("InfinityLoadingWindow", _infinityLoadingWindow)(
             "GenericErrorWindow", _genericErrorWindow);
     }
     void InstallBindings(Container& container) override {
-        container.Signals().Declare<LoadingLevelStartedSignal>();
-        container.Signals().Declare<LoadingLevelPrepareSignal>();
+        container.Signals().Declare<CanvasUpdateSignal>();
         container.Signals().Declare<UIGamePauseButtonToggleSignal>();
         container.Signals().Declare<GameWindowRegisterSignal>();
         container.Signals().Declare<MenuWindowRegisterSignal>();
@@ -75,6 +69,8 @@ class WindowManagerInstaller final : public Engine::Installer {
         InstallGlobal<LoadingLevelWindow>(container, _loadingLevelWindow, "LevelLoad");
         InstallGlobal<InfinityLoadingWindow>(container, _infinityLoadingWindow, "LevelLoad");
         InstallGlobal<GenericErrorWindow>(container, _genericErrorWindow, "Windows");
+        container.Bind<MenuAlertHandler>();
+        container.Bind<Managers::SceneManager::SceneFailureHandler>();
     }
     Asset<ObjectTemplate> _loadingLevelWindow;
     Asset<ObjectTemplate> _infinityLoadingWindow;
@@ -119,5 +115,16 @@ class MenuWindowManagerInstaller final : public Engine::Installer {
     Asset<ObjectTemplate> _networkErrorWindow;
 };
 BRENNVALE_COMPONENT(MenuWindowManagerInstaller, Engine::Installer);
+
+class UpdateMessageManagerInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override { _settings.Fields(visit); }
+    void InstallBindings(Container& container) override {
+        using Managers::UpdateManager::UpdateMessageManager;
+        container.BindValue(_settings).WhenInjectedInto<UpdateMessageManager>();
+        container.Bind<UpdateMessageManager>();
+    }
+    Managers::UpdateManager::UpdateMessageSettings _settings;
+};
+BRENNVALE_COMPONENT(UpdateMessageManagerInstaller, Engine::Installer);
 
 }  // namespace Game::UI

@@ -5,7 +5,7 @@
 #include "engine/base/TypeName.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
-#include "game/core/flow/SceneSignals.h"
+#include "game/shared/SceneSignals.h"
 #include "game/windows/ICurtain.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/WindowSignals.h"

@@ -16,4 +16,9 @@ struct MenuWindowRegisterSignal {
     MenuWindowManager* WindowManager = nullptr;
 };
 
+// Whether the player may pause the level.
+struct UIGamePauseButtonToggleSignal {
+    bool Enabled = true;
+};
+
 }  // namespace Game::UI

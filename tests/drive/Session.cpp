@@ -19,7 +19,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UiInput.h"
-#include "game/core/Launch.h"
+#include "game/start/Launch.h"
 #include "game/windows/IWindow.h"
 #include "tests/drive/Gallery.h"
 

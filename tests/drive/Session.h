@@ -10,7 +10,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/platform/TouchTracker.h"
-#include "game/core/LaunchOptions.h"
+#include "game/start/LaunchOptions.h"
 
 namespace Engine {
 class Object;

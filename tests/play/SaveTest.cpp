@@ -1,9 +1,9 @@
 #include "engine/data/Preferences.h"
-#include "game/economy/EnergySettings.h"
-#include "game/economy/WalletSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/persistence/save/SaveSignals.h"
+#include "game/records/EnergySettings.h"
+#include "game/shared/WalletSignals.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/LogLines.h"
 

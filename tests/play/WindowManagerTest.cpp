@@ -2,7 +2,7 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/flow/GamePauseManager.h"
-#include "game/core/flow/SceneSignals.h"
+#include "game/shared/SceneSignals.h"
 #include "game/windows/ICurtain.h"
 #include "game/windows/PauseWindow.h"
 #include "game/windows/SceneWindowManagers.h"

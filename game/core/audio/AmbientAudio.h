@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "engine/audio/AudioSource.h"
-#include "game/core/helpers/CustomPrefabPool.h"
+#include "game/shared/helpers/CustomPrefabPool.h"
 
 namespace Game::Managers::AudioManager {
 

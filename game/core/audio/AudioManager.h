@@ -9,7 +9,7 @@
 #include "engine/signals/SignalBus.h"
 #include "game/core/audio/AudioSettings.h"
 #include "game/core/audio/PlayableAudio.h"
-#include "game/core/flow/GameSignals.h"
+#include "game/shared/GameSignals.h"
 
 namespace Engine {
 class AudioDevice;

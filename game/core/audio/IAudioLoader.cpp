@@ -1,6 +1,6 @@
 #include "game/core/audio/IAudioLoader.h"
 
-#include "game/mapobjects/ResourceStack.h"
+#include "game/records/ResourceStack.h"
 
 namespace Game::Managers::AudioManager {
 

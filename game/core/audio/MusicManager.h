@@ -8,7 +8,7 @@
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/core/audio/IAudioLoader.h"
-#include "game/core/flow/GameSignals.h"
+#include "game/shared/GameSignals.h"
 
 namespace Engine {
 class FieldVisitor;

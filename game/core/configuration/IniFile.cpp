@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
-#include "game/core/StringExtensions.h"
+#include "game/shared/StringExtensions.h"
 
 namespace Game::Systems {
 

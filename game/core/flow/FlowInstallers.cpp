@@ -7,11 +7,18 @@
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/CameraManager.h"
 #include "game/core/flow/FadeManager.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/core/flow/IGameStateFactory.h"
+#include "game/core/flow/LoadedLevel.h"
 #include "game/core/flow/MainThreadDispatcher.h"
-#include "game/core/flow/SceneFailureHandler.h"
+#include "game/core/flow/ResizeScreenHandler.h"
 #include "game/core/flow/SceneManager.h"
-#include "game/core/flow/SceneSignals.h"
-#include "game/menu/UIGlobalCanvas.h"
+#include "game/core/flow/UIGlobalCanvas.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/shared/LoadingSignals.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/SceneSignals.h"
 
 // What binds the services that keep the game going from scene to scene.
 namespace Game::Managers {
@@ -37,6 +44,29 @@ class AsyncProcessorInstaller final : public Engine::Installer {
     }
 };
 BRENNVALE_COMPONENT(AsyncProcessorInstaller, Engine::Installer);
+
+class GameManagerInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override { visit("GameSettings", _gameSettings); }
+
+    void InstallBindings(Container& container) override {
+        using namespace GameManager;
+        auto& signals = container.Signals();
+        signals.Declare<GameStateChangedSignal>();
+        signals.Declare<GamePauseChangedSignal>();
+        signals.Declare<ApplicationPauseSignal>();
+        signals.Declare<HighlightGoalsSignal>();
+        signals.Declare<ResizeScreenSignal>();
+        container.BindValue(_gameSettings).WhenInjectedInto<Managers::GameManager::GameManager>();
+        container.BindValue(LoadedLevel{});
+        container.Bind<Managers::GameManager::GameManager>().FromExisting(
+            Engine::OnNewObject<Managers::GameManager::GameManager>("GameManager"));
+        container.Bind<GamePauseManager>();
+        container.Bind<ResizeScreenHandler>();
+    }
+
+    GameManager::GameManager::GameSettings _gameSettings;
+};
+BRENNVALE_COMPONENT(GameManagerInstaller, Engine::Installer);
 
 class AlignManagerInstaller final : public Engine::Installer {
     void InstallBindings(Container& container) override { container.Bind<AlignManager::AlignManager>(); }
@@ -66,6 +96,18 @@ class CameraManagerInstaller final : public Engine::Installer {
 };
 BRENNVALE_COMPONENT(CameraManagerInstaller, Engine::Installer);
 
+class UIGlobalCanvasInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override { visit("GlobalCanvas", _globalCanvas); }
+
+    void InstallBindings(Container& container) override {
+        container.Bind<UI::UIGlobalCanvas>().FromExisting(
+            Engine::FromTemplate<UI::UIGlobalCanvas>(_globalCanvas, &ContextObject));
+    }
+
+    Asset<ObjectTemplate> _globalCanvas;
+};
+BRENNVALE_COMPONENT(UIGlobalCanvasInstaller, Engine::Installer);
+
 class FadeManagerInstaller final : public Engine::Installer {
     void Fields(FieldVisitor& visit) override { visit("Fader", _fader)("Settings", _settings); }
 
@@ -93,9 +135,10 @@ class SceneManagerInstaller final : public Engine::Installer {
         container.Signals().Declare<SceneUnloadSignal>();
         container.Signals().Declare<SceneLoadedSignal>();
         container.Signals().Declare<SceneFailedSignal>();
+        container.Signals().Declare<UI::LoadingLevelStartedSignal>();
+        container.Signals().Declare<UI::LoadingLevelPrepareSignal>();
         container.BindValue(_settings);
         container.Bind<Managers::SceneManager::SceneManager>();
-        container.Bind<SceneFailureHandler>();
     }
 
     SceneManager::SceneManager::Settings _settings;

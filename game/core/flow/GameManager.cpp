@@ -2,11 +2,10 @@
 
 #include "engine/app/Lifecycle.h"
 #include "engine/fields/FieldVisitor.h"
-#include "game/core/LogSystem.h"
-#include "game/core/flow/GameSignals.h"
-#include "game/core/flow/GameStateEntity.h"
-#include "game/core/flow/GameStateFactory.h"
+#include "game/core/flow/IGameStateFactory.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/shared/GameSignals.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::GameManager {
 
@@ -19,7 +18,7 @@ void GameManager::GameSettings::Fields(Engine::FieldVisitor& visit) {
 GameManager::GameManager() = default;
 GameManager::~GameManager() = default;
 
-void GameManager::Construct(GameStateFactory& gameStateFactory, Engine::SignalBus& signalBus,
+void GameManager::Construct(IGameStateFactory& gameStateFactory, Engine::SignalBus& signalBus,
                             SaveManager::ISaveManager& saveManager, const GameSettings& gameSettings,
                             Systems::LogSystem& logSystem) {
     _gameStateFactory = &gameStateFactory;

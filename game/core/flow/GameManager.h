@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/core/Arguments.h"
-#include "game/core/GameState.h"
+#include "game/shared/Arguments.h"
+#include "game/shared/GameState.h"
 
 namespace Engine {
 struct BackgroundSignal;
@@ -20,7 +20,7 @@ class LogSystem;
 namespace Game::Managers::GameManager {
 
 class GameStateEntity;
-class GameStateFactory;
+class IGameStateFactory;
 
 // Which phase the game is in, for the whole run. It keeps one state object, ticks it, and announces every
 // change.
@@ -34,7 +34,7 @@ public:
 
     GameManager();
     ~GameManager() override;
-    void Construct(GameStateFactory& gameStateFactory, Engine::SignalBus& signalBus,
+    void Construct(IGameStateFactory& gameStateFactory, Engine::SignalBus& signalBus,
                    SaveManager::ISaveManager& saveManager, const GameSettings& gameSettings,
                    Systems::LogSystem& logSystem);
     void Start() override;
@@ -59,7 +59,7 @@ private:
     // One of their own operations may still be running; they go with the next frame.
     std::vector<std::unique_ptr<GameStateEntity>> _leftEntities;
     Engine::SignalBus* _signalBus = nullptr;
-    GameStateFactory* _gameStateFactory = nullptr;
+    IGameStateFactory* _gameStateFactory = nullptr;
     SaveManager::ISaveManager* _saveManager = nullptr;
     GameSettings _gameSettings;
     Systems::LogSystem* _logSystem = nullptr;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/signals/SignalBus.h"
-#include "game/core/flow/GameSignals.h"
+#include "game/shared/GameSignals.h"
 
 namespace Game::Managers::GameManager {
 

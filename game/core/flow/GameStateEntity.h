@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/Arguments.h"
+#include "game/shared/Arguments.h"
 
 namespace Game::Managers::GameManager {
 

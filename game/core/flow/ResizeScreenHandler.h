@@ -3,7 +3,7 @@
 #include "engine/container/Hooks.h"
 #include "engine/platform/Screen.h"
 #include "engine/signals/SignalBus.h"
-#include "game/core/flow/GameSignals.h"
+#include "game/shared/GameSignals.h"
 
 namespace Game::Managers::GameManager {
 

@@ -2,11 +2,11 @@
 
 #include "engine/assets/Assets.h"
 #include "game/core/flow/FadeManager.h"
+#include "game/core/flow/LevelSettingsManager.h"
 #include "game/core/flow/SceneManager.h"
-#include "game/core/flow/SceneSignals.h"
 #include "game/persistence/packs/ILevelScenes.h"
-#include "game/rules/LevelSettingsManager.h"
-#include "game/windows/LoadingSignals.h"
+#include "game/shared/LoadingSignals.h"
+#include "game/shared/SceneSignals.h"
 
 namespace Game::Managers::SceneManager {
 namespace {

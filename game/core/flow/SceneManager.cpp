@@ -7,11 +7,11 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
-#include "game/core/flow/SceneSignals.h"
-#include "game/core/helpers/TestDetector.h"
 #include "game/persistence/packs/ILevelScenes.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/SceneSignals.h"
+#include "game/shared/helpers/TestDetector.h"
 
 namespace Game::Managers::SceneManager {
 namespace {

@@ -6,9 +6,9 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/platform/System.h"
 #include "engine/signals/SignalBus.h"
-#include "game/core/LogSystem.h"
-#include "game/core/StringExtensions.h"
 #include "game/core/localization/LocalizationAsset.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/StringExtensions.h"
 
 namespace Game::Systems {
 

@@ -1,14 +1,14 @@
 #include "engine/scene/Context.h"
 #include "engine/time/Clock.h"
-#include "game/core/GameVersion.h"
-#include "game/core/flow/GameManager.h"
-#include "game/core/flow/SceneManager.h"
+#include "game/core/network/NetworkManager.h"
 #include "game/core/network/NetworkTimeManager.h"
-#include "game/core/network/UpdateMessageManager.h"
-#include "game/persistence/save/ISaveManager.h"
-#include "game/windows/WindowManager.h"
+#include "game/core/network/UpdateManager.h"
+#include "game/persistence/packs/UrlSettings.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/NetworkSignals.h"
 
-// What binds the clock of the network and the news about versions.
+// What binds the clock of the network, its state and the look for a newer version.
 namespace Game::Managers {
 
 class NetworkTimeManagerInstaller final : public Engine::Installer {
@@ -25,16 +25,17 @@ class NetworkTimeManagerInstaller final : public Engine::Installer {
 };
 BRENNVALE_COMPONENT(NetworkTimeManagerInstaller, Engine::Installer);
 
-class UpdateMessageManagerInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
-
+class NetworkManagerInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
-        container.BindValue(_settings).WhenInjectedInto<UpdateManager::UpdateMessageManager>();
-        container.Bind<UpdateManager::UpdateMessageManager>();
+        using namespace NetworkManager;
+        container.Signals().Declare<NetworkErrorSignal>();
+        container.Signals().Declare<NetworkForceCheckSignal>();
+        container.Signals().Declare<NetworkStatusChangedSignal>();
+        container.Signals().Declare<UpdateManager::UpdateRequiredSignal>();
+        container.Bind<Managers::NetworkManager::NetworkManager>().As<INetworkManager>();
+        container.Bind<UpdateManager::UpdateManager>();
     }
-
-    UpdateManager::UpdateMessageSettings _settings;
 };
-BRENNVALE_COMPONENT(UpdateMessageManagerInstaller, Engine::Installer);
+BRENNVALE_COMPONENT(NetworkManagerInstaller, Engine::Installer);
 
 }  // namespace Game::Managers

@@ -2,27 +2,21 @@
 
 #include "engine/net/Http.h"
 #include "engine/time/Clock.h"
-#include "game/core/LogSystem.h"
-#include "game/core/flow/GameManager.h"
-#include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
-#include "game/windows/NetworkErrorWindow.h"
-#include "game/windows/SceneWindowManagers.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/NetworkSignals.h"
 
 namespace Game::Managers::NetworkManager {
 
-NetworkManager::NetworkManager(const PackManager::UrlSettings& urls, GameManager::GameManager& gameManager,
-                               Engine::SignalBus& signalBus, Systems::LogSystem& logSystem,
-                               Engine::HttpClient& http, Engine::ReachabilityMonitor& reachability,
-                               const Engine::Clock& clock, UI::MenuWindowManagerMirror& menuWindows)
+NetworkManager::NetworkManager(const PackManager::UrlSettings& urls, Engine::SignalBus& signalBus,
+                               Systems::LogSystem& logSystem, Engine::HttpClient& http,
+                               Engine::ReachabilityMonitor& reachability, const Engine::Clock& clock)
     : _url(urls.UrlPackServer),
-      _gameManager(gameManager),
       _signalBus(signalBus),
       _logSystem(logSystem),
       _http(http),
       _reachability(reachability),
-      _clock(clock),
-      _menuWindows(menuWindows) {}
+      _clock(clock) {}
 
 void NetworkManager::Initialize() {
     _signalBus.Subscribe<NetworkErrorSignal>(this, &NetworkManager::OnNetworkError);
@@ -67,8 +61,6 @@ void NetworkManager::OnChecked(const Engine::HttpResult& result) {
 void NetworkManager::OnNetworkError() {
     _state = ENetworkState::Error;
     _signalBus.Fire(NetworkStatusChangedSignal{});
-    if (_gameManager.GetCurrentState() != GameManager::GameState::Menu) return;
-    if (auto* windows = _menuWindows.GetManager()) windows->Show<UI::NetworkErrorWindow>();
 }
 
 void NetworkManager::OnNetworkForceCheck() {

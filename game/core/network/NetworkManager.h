@@ -7,25 +7,19 @@
 #include "engine/fields/EnumNames.h"
 #include "engine/net/Reachability.h"
 #include "engine/signals/SignalBus.h"
-#include "game/core/INetworkManager.h"
-#include "game/core/helpers/Timer.h"
+#include "game/shared/INetworkManager.h"
+#include "game/shared/helpers/Timer.h"
 
 namespace Engine {
 class Clock;
 class HttpClient;
 struct HttpResult;
 }  // namespace Engine
-namespace Game::Managers::GameManager {
-class GameManager;
-}
 namespace Game::Managers::PackManager {
 struct UrlSettings;
 }
 namespace Game::Systems {
 class LogSystem;
-}
-namespace Game::UI {
-class MenuWindowManagerMirror;
 }
 
 namespace Game::Managers::NetworkManager {
@@ -49,10 +43,9 @@ class NetworkManager final : public INetworkManager,
                              public Engine::ITickable,
                              public Engine::ILateTickable {
 public:
-    NetworkManager(const PackManager::UrlSettings& urls, GameManager::GameManager& gameManager,
-                   Engine::SignalBus& signalBus, Systems::LogSystem& logSystem, Engine::HttpClient& http,
-                   Engine::ReachabilityMonitor& reachability, const Engine::Clock& clock,
-                   UI::MenuWindowManagerMirror& menuWindows);
+    NetworkManager(const PackManager::UrlSettings& urls, Engine::SignalBus& signalBus,
+                   Systems::LogSystem& logSystem, Engine::HttpClient& http,
+                   Engine::ReachabilityMonitor& reachability, const Engine::Clock& clock);
 
     void Initialize() override;
     void Tick() override;
@@ -68,13 +61,11 @@ private:
     void OnChecked(const Engine::HttpResult& result);
 
     std::string _url;
-    GameManager::GameManager& _gameManager;
     Engine::SignalBus& _signalBus;
     Systems::LogSystem& _logSystem;
     Engine::HttpClient& _http;
     Engine::ReachabilityMonitor& _reachability;
     const Engine::Clock& _clock;
-    UI::MenuWindowManagerMirror& _menuWindows;
     Engine::Reachability _lastReachability = Engine::Reachability::None;
     ENetworkState _state = ENetworkState::Error;
     // Due at once, so that the first frame looks.

@@ -3,10 +3,10 @@
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
-#include "game/core/DateTime.h"
-#include "game/core/INetworkTimeManager.h"
-#include "game/core/flow/GameSignals.h"
 #include "game/core/network/NtpTime.h"
+#include "game/shared/DateTime.h"
+#include "game/shared/GameSignals.h"
+#include "game/shared/INetworkTimeManager.h"
 
 namespace Game::Managers::NetworkTimeManager {
 

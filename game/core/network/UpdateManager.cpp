@@ -2,17 +2,13 @@
 
 #include "engine/net/Http.h"
 #include "engine/signals/SignalBus.h"
-#include "game/analytics/IGameAnalytics.h"
-#include "game/core/AsyncWebRequest.h"
-#include "game/core/GameVersion.h"
-#include "game/core/INetworkManager.h"
-#include "game/core/LogSystem.h"
-#include "game/core/StringExtensions.h"
-#include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
-#include "game/windows/CurtainWindow.h"
-#include "game/windows/SceneWindowManagers.h"
-#include "game/windows/UpdateWindow.h"
+#include "game/shared/AsyncWebRequest.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/INetworkManager.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/NetworkSignals.h"
+#include "game/shared/StringExtensions.h"
 
 namespace Game::Managers::UpdateManager {
 
@@ -25,19 +21,14 @@ constexpr double retryPause = 10;
 UpdateManager::UpdateManager(const PackManager::UrlSettings& urls, const VersionManager::GameVersion& version,
                              NetworkManager::INetworkManager& networkManager, Engine::HttpClient& http,
                              Engine::RoutineRunner& routines, Engine::SignalBus& signalBus,
-                             Systems::LogSystem& logSystem, UI::WindowManager& windowManager,
-                             UI::MenuWindowManagerMirror& menuWindows,
-                             Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics)
+                             Systems::LogSystem& logSystem)
     : _url(urls.UrlPackServer),
       _version(version.Version),
       _networkManager(networkManager),
       _http(http),
       _routines(routines),
       _signalBus(signalBus),
-      _logSystem(logSystem),
-      _windowManager(windowManager),
-      _menuWindows(menuWindows),
-      _analytics(analytics) {}
+      _logSystem(logSystem) {}
 
 void UpdateManager::Initialize() {
     _routines.Start(CheckVersion(), _lifetime.GetToken());
@@ -63,7 +54,8 @@ Engine::Routine UpdateManager::CheckVersion() {
             Systems::AsyncWebRequest::Download(_http, _url + "global/min_version.txt", _lifetime.GetToken());
         co_await Engine::Until([&] { return !file.IsPending(); });
         if (file.IsResolved()) {
-            if (CompareVersion(_version, file.GetValue()) < 0) co_await RequireUpdate(file.GetValue());
+            _needUpdate = CompareVersion(_version, file.GetValue()) < 0;
+            if (_needUpdate) _signalBus.Fire(UpdateRequiredSignal{file.GetValue()});
             co_return;
         }
         if (file.GetRejection().text == Systems::AsyncWebRequest::notFound) {
@@ -71,18 +63,6 @@ Engine::Routine UpdateManager::CheckVersion() {
             co_return;
         }
         co_await Engine::RealSeconds(retryPause);
-    }
-}
-
-Engine::Routine UpdateManager::RequireUpdate(std::string minimum) {
-    _needUpdate = true;
-    _signalBus.Fire(UpdateRequiredSignal{});
-    const auto& curtain = _windowManager.GetWindow<UI::InfinityLoadingWindow>();
-    co_await Engine::Until([&] { return !curtain.IsShowing(); });
-    if (_analytics) _analytics->UpdateRequired(minimum);
-    auto* menu = _menuWindows.GetManager();
-    if (menu && !menu->IsShowingWindow() && !_windowManager.IsShowingWindow()) {
-        menu->Show<UI::UpdateWindow>();
     }
 }
 

@@ -22,26 +22,17 @@ struct GameVersion;
 namespace Game::Systems {
 class LogSystem;
 }
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
-namespace Game::UI {
-class MenuWindowManagerMirror;
-class WindowManager;
-}  // namespace Game::UI
 
 namespace Game::Managers::UpdateManager {
 
-// Asks the pack server, once it can be reached, for the oldest version that may still be played, and tells
-// the player when this build is older.
+// Asks the pack server, once it can be reached, for the oldest version that may still be played, and
+// announces it when this build is older.
 class UpdateManager final : public Engine::IInitializable {
 public:
     UpdateManager(const PackManager::UrlSettings& urls, const VersionManager::GameVersion& version,
                   NetworkManager::INetworkManager& networkManager, Engine::HttpClient& http,
                   Engine::RoutineRunner& routines, Engine::SignalBus& signalBus,
-                  Systems::LogSystem& logSystem, UI::WindowManager& windowManager,
-                  UI::MenuWindowManagerMirror& menuWindows,
-                  Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+                  Systems::LogSystem& logSystem);
 
     void Initialize() override;
 
@@ -53,7 +44,6 @@ public:
 
 private:
     Engine::Routine CheckVersion();
-    Engine::Routine RequireUpdate(std::string minimum);
 
     std::string _url;
     std::string _version;
@@ -62,9 +52,6 @@ private:
     Engine::RoutineRunner& _routines;
     Engine::SignalBus& _signalBus;
     Systems::LogSystem& _logSystem;
-    UI::WindowManager& _windowManager;
-    UI::MenuWindowManagerMirror& _menuWindows;
-    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics;
     bool _needUpdate = false;
     Engine::Lifetime _lifetime;
 };

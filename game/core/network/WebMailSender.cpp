@@ -1,7 +1,7 @@
 #include "game/core/network/WebMailSender.h"
 
 #include "engine/net/Http.h"
-#include "game/core/LogSystem.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Systems::WebMailSender {
 

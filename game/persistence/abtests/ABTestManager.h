@@ -8,11 +8,11 @@
 #include <vector>
 
 #include "engine/fields/EnumNames.h"
-#include "game/core/FilePrefetcher.h"
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/abtests/IABTest.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/shared/FilePrefetcher.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::ABTestManager {
 

@@ -1,10 +1,10 @@
 #include "game/persistence/abtests/ABTests.h"
 
-#include "game/core/GameVersion.h"
-#include "game/core/StringExtensions.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/StringExtensions.h"
 
 namespace Game::Managers::ABTestManager {
 namespace {

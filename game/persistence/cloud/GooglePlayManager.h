@@ -7,8 +7,8 @@
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/cloud/ISocialPlatform.h"
+#include "game/shared/LogSystem.h"
 #include "services/cloud/IAchievements.h"
 #include "services/cloud/ICloudSavedGames.h"
 

@@ -6,8 +6,8 @@
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/shared/LogSystem.h"
 #include "services/cloud/ICloudSavedGames.h"
 
 namespace Game::Managers::SaveManager {

@@ -3,7 +3,7 @@
 #include <fmt/chrono.h>
 
 #include "engine/time/Clock.h"
-#include "game/core/DateTime.h"
+#include "game/shared/DateTime.h"
 
 namespace Game::Managers::SaveManager {
 

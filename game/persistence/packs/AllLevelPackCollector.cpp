@@ -1,8 +1,8 @@
 #include "game/persistence/packs/AllLevelPackCollector.h"
 
-#include "game/core/GameVersion.h"
 #include "game/persistence/packs/PackLoaderOfflineService.h"
-#include "game/rules/LevelSettings.h"
+#include "game/records/LevelSettings.h"
+#include "game/shared/GameVersion.h"
 
 namespace Game::Managers::PackManager {
 

@@ -1,11 +1,8 @@
 #include "game/persistence/packs/FreeSpaceManager.h"
 
 #include "engine/base/Log.h"
-#include "game/core/LogSystem.h"
-#include "game/core/flow/GameManager.h"
 #include "game/persistence/packs/PackSignals.h"
-#include "game/windows/GenericErrorWindow.h"
-#include "game/windows/WindowManager.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::FreeSpaceManager {
 namespace {
@@ -15,14 +12,9 @@ constexpr float bytesInMegabyte = 1024 * 1024;
 
 }  // namespace
 
-FreeSpaceManager::FreeSpaceManager(Engine::SignalBus& signalBus, UI::WindowManager& windowManager,
-                                   const GameManager::GameManager& gameManager,
-                                   const Systems::LogSystem& logSystem, const Engine::AppFolders& folders)
-    : _signalBus(signalBus),
-      _windowManager(windowManager),
-      _gameManager(gameManager),
-      _logSystem(logSystem),
-      _folders(folders) {
+FreeSpaceManager::FreeSpaceManager(Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem,
+                                   const Engine::AppFolders& folders)
+    : _signalBus(signalBus), _logSystem(logSystem), _folders(folders) {
     if (const auto free = FreeMegabytes()) {
         _logSystem.LogInfo(fmt::format("Available free space on device: {} mb", *free));
     } else {
@@ -57,9 +49,6 @@ bool FreeSpaceManager::AviabilityNeedSpace(std::int64_t bytes) const {
 
 void FreeSpaceManager::OnSpaceError() {
     _logSystem.LogError("Need free space on device");
-    if (_gameManager.GetCurrentState() != GameManager::GameState::Menu) return;
-    _windowManager.Show<UI::GenericErrorWindow>(
-        {std::string("ui.window.spaceerror.ok"), std::string("ui.window.spaceerror.header")});
 }
 
 }  // namespace Game::Managers::FreeSpaceManager

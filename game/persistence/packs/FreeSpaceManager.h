@@ -8,26 +8,18 @@
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/packs/IFreeSpaceManager.h"
 
-namespace Game::Managers::GameManager {
-class GameManager;
-}
 namespace Game::Systems {
 class LogSystem;
-}
-namespace Game::UI {
-class WindowManager;
 }
 
 namespace Game::Managers::FreeSpaceManager {
 
-// Looks at the disk that holds the downloads, and tells the player in the menu when one failed for lack of
-// room.
+// Looks at the disk that holds the downloads.
 class FreeSpaceManager final : public IFreeSpaceManager,
                                public Engine::IInitializable,
                                public Engine::IDisposable {
 public:
-    FreeSpaceManager(Engine::SignalBus& signalBus, UI::WindowManager& windowManager,
-                     const GameManager::GameManager& gameManager, const Systems::LogSystem& logSystem,
+    FreeSpaceManager(Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem,
                      const Engine::AppFolders& folders);
 
     void Initialize() override;
@@ -41,8 +33,6 @@ private:
     std::optional<std::int32_t> FreeMegabytes() const;
 
     Engine::SignalBus& _signalBus;
-    UI::WindowManager& _windowManager;
-    const GameManager::GameManager& _gameManager;
     const Systems::LogSystem& _logSystem;
     const Engine::AppFolders& _folders;
 };

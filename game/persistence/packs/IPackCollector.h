@@ -2,7 +2,7 @@
 
 #include "game/persistence/packs/IComicsProvider.h"
 #include "game/persistence/packs/ILevelScenes.h"
-#include "game/rules/ILevelSettingsProvider.h"
+#include "game/persistence/packs/ILevelSettingsProvider.h"
 
 namespace Game::Managers::PackManager {
 

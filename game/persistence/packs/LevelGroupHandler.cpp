@@ -1,11 +1,11 @@
 #include "game/persistence/packs/LevelGroupHandler.h"
 
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
-#include "game/core/helpers/EnumExtensions.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/records/EnumExtensions.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::PackManager {
 

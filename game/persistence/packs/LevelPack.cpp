@@ -9,13 +9,13 @@
 #include "engine/data/Encoding.h"
 #include "engine/render/SpriteAtlas.h"
 #include "engine/scene/SceneLoader.h"
-#include "game/core/LogSystem.h"
-#include "game/core/helpers/EnumExtensions.h"
 #include "game/persistence/packs/PackFiles.h"
 #include "game/persistence/packs/PackPlatform.h"
 #include "game/persistence/packs/PackSignals.h"
-#include "game/rules/LevelSettings.h"
-#include "game/windows/LoadingSignals.h"
+#include "game/records/EnumExtensions.h"
+#include "game/records/LevelSettings.h"
+#include "game/shared/LoadingSignals.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::PackManager {
 namespace {

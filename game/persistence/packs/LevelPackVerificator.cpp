@@ -4,13 +4,13 @@
 
 #include <optional>
 
-#include "game/core/GameVersion.h"
-#include "game/core/INetworkManager.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/packs/LevelPack.h"
 #include "game/persistence/packs/PackFiles.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/INetworkManager.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::PackManager {
 namespace {

@@ -8,17 +8,17 @@
 #include <utility>
 
 #include "engine/scene/SceneLoader.h"
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
-#include "game/core/flow/GameSignals.h"
 #include "game/persistence/packs/LevelPackVerificator.h"
 #include "game/persistence/packs/PackLoaderOfflineService.h"
 #include "game/persistence/packs/PackLoaderOnlineService.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
-#include "game/rules/LevelSettings.h"
-#include "game/rules/LevelSettingsSignals.h"
+#include "game/records/LevelSettings.h"
+#include "game/shared/GameSignals.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LevelSettingsSignals.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::PackManager {
 namespace {

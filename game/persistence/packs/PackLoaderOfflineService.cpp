@@ -4,11 +4,11 @@
 
 #include <system_error>
 
-#include "game/core/LogSystem.h"
 #include "game/persistence/packs/LevelPack.h"
 #include "game/persistence/packs/LevelPackVerificator.h"
 #include "game/persistence/packs/PackLoaderOnlineService.h"
 #include "game/persistence/packs/PackSignals.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::PackManager {
 namespace {

@@ -1,8 +1,8 @@
 #include "game/persistence/packs/PackManager.h"
 
-#include "game/core/flow/GameSignals.h"
 #include "game/persistence/packs/PackLoaderOfflineService.h"
 #include "game/persistence/packs/PackLoaderOnlineService.h"
+#include "game/shared/GameSignals.h"
 
 namespace Game::Managers::PackManager {
 

@@ -2,10 +2,6 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/time/Clock.h"
-#include "game/analytics/IGameAnalytics.h"
-#include "game/core/flow/GameManager.h"
-#include "game/core/network/NetworkManager.h"
-#include "game/core/network/UpdateManager.h"
 #include "game/persistence/packs/AllLevelPackCollector.h"
 #include "game/persistence/packs/ComicsManager.h"
 #include "game/persistence/packs/CommonBundleProvider.h"
@@ -19,10 +15,8 @@
 #include "game/persistence/packs/PackPlatform.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/ScreenUnsleepHandler.h"
-#include "game/persistence/packs/UIIconLocatorBundle.h"
 #include "game/persistence/packs/UrlSettings.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
-#include "game/windows/SceneWindowManagers.h"
 
 namespace Game::Managers::PackManager {
 
@@ -37,11 +31,7 @@ void PackManagerInstaller::Fields(Engine::FieldVisitor& visit) {
 
 void PackManagerInstaller::DeclareSignals(Engine::SignalBus& signals) {
     signals.Declare<FreeSpaceManager::SpaceErrorSignal>();
-    signals.Declare<NetworkManager::NetworkErrorSignal>();
-    signals.Declare<NetworkManager::NetworkForceCheckSignal>();
-    signals.Declare<NetworkManager::NetworkStatusChangedSignal>();
     signals.Declare<RemoteSettingsManager::RemoteSettingsLoadedSignal>();
-    signals.Declare<UpdateManager::UpdateRequiredSignal>();
     signals.Declare<Signals::LoadedLevelPackSignal>();
     signals.Declare<Signals::RemovedLevelPackSignal>();
     signals.Declare<Signals::StartedLoadingLevelPackSignal>();
@@ -54,13 +44,10 @@ void PackManagerInstaller::InstallBindings(Engine::Container& container) {
     DeclareSignals(container.Signals());
     container.BindValue(_emailSettings);
     container.Bind<LevelGroupHandler>();
-    container.Bind<NetworkManager::NetworkManager>().As<NetworkManager::INetworkManager>();
-    container.Bind<UpdateManager::UpdateManager>();
     container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
     container.Bind<ScreenUnsleepHandler>();
     container.Bind<Systems::ResourceGuard>();
     container.Bind<CommonBundleProvider>().As<IBundleProvider, ICommonAssets>();
-    container.Bind<UI::UIIconLocatorBundle>().As<UI::IUIIconLocator>();
     container.Bind<FreeSpaceManager::FreeSpaceManager>().As<FreeSpaceManager::IFreeSpaceManager>();
     BindPacks(container);
     container.Bind<ComicsManager::ComicsManager>();

@@ -5,8 +5,8 @@
 
 namespace Game::Managers::PackManager {
 
-// Binds the level packs with all that they need: the network's state, remote settings, free space and the
-// common bundle. Stands after the save manager and before whoever asks for levels.
+// Binds the level packs with remote settings, free space and the common bundle. Stands after the save manager
+// and before whoever asks for levels.
 class PackManagerInstaller final : public Engine::Installer {
 public:
     void Fields(Engine::FieldVisitor& visit) override;

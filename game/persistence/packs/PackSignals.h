@@ -1,7 +1,7 @@
 #pragma once
 
-// What the managers of packs, network, remote settings and updates tell each other and the rest of the game.
-// The level packs' installer declares them.
+// What the managers of packs, free space and remote settings tell each other and the rest of the game. The
+// level packs' installer declares them.
 namespace Game::Managers {
 
 namespace PackManager::Signals {
@@ -38,29 +38,11 @@ struct SpaceErrorSignal {};
 
 }  // namespace FreeSpaceManager
 
-namespace NetworkManager {
-
-// A component met a network failure.
-struct NetworkErrorSignal {};
-
-// A component wants to know the state of the network afresh.
-struct NetworkForceCheckSignal {};
-
-struct NetworkStatusChangedSignal {};
-
-}  // namespace NetworkManager
-
 namespace RemoteSettingsManager {
 
 // The patches from the pack server are in effect, as far as there are any.
 struct RemoteSettingsLoadedSignal {};
 
 }  // namespace RemoteSettingsManager
-
-namespace UpdateManager {
-
-struct UpdateRequiredSignal {};
-
-}  // namespace UpdateManager
 
 }  // namespace Game::Managers

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/platform/Window.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/packs/PackSignals.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::PackManager {
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "game/economy/ChestSet.h"
-#include "game/economy/DailyRewardsSettings.h"
+#include "game/records/ChestSet.h"
+#include "game/records/DailyRewardsSettings.h"
 
 namespace Game::Managers::RemoteSettingsManager {
 

@@ -2,8 +2,8 @@
 
 #include <charconv>
 
-#include "game/core/LogSystem.h"
 #include "game/persistence/remote/JsonReading.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::RemoteSettingsManager {
 namespace {

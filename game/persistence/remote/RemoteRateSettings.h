@@ -3,7 +3,7 @@
 #include <nlohmann/json_fwd.hpp>
 #include <string>
 
-#include "game/economy/RateSettings.h"
+#include "game/records/RateSettings.h"
 
 namespace Game::Managers::RemoteSettingsManager {
 

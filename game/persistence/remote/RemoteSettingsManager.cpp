@@ -1,9 +1,9 @@
 #include "game/persistence/remote/RemoteSettingsManager.h"
 
-#include "game/core/AsyncWebRequest.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/remote/JsonReading.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/AsyncWebRequest.h"
 
 namespace Game::Managers::RemoteSettingsManager {
 namespace {

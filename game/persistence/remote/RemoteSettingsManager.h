@@ -10,9 +10,6 @@
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
 #include "engine/signals/SignalBus.h"
-#include "game/core/GameVersion.h"
-#include "game/core/INetworkManager.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/packs/UrlSettings.h"
 #include "game/persistence/remote/RemoteChestSettings.h"
 #include "game/persistence/remote/RemoteLevelSettings.h"
@@ -20,6 +17,9 @@
 #include "game/persistence/remote/RemoteRateSettings.h"
 #include "game/persistence/remote/RemoteStoreSettings.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/INetworkManager.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::CurrencyManager {
 enum class CurrencyType : int;

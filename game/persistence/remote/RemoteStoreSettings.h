@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "game/economy/PremiumProduct.h"
+#include "game/records/PremiumProduct.h"
 
 namespace Game::Managers::RemoteSettingsManager {
 

@@ -3,18 +3,18 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "game/analytics/AppsFlyerData.h"
-#include "game/core/EGameAccessType.h"
-#include "game/core/GameState.h"
-#include "game/core/GameVersion.h"
-#include "game/economy/DailyRewardsSettings.h"
-#include "game/economy/EnergyStorage.h"
-#include "game/economy/FacebookLoginSettings.h"
-#include "game/economy/LifeStorage.h"
-#include "game/economy/LifesState.h"
-#include "game/economy/RateSettings.h"
-#include "game/rules/ELevelType.h"
-#include "game/rules/LevelCompletedSettings.h"
+#include "game/records/AppsFlyerData.h"
+#include "game/records/DailyRewardsSettings.h"
+#include "game/records/EGameAccessType.h"
+#include "game/records/ELevelType.h"
+#include "game/records/EnergyStorage.h"
+#include "game/records/FacebookLoginSettings.h"
+#include "game/records/LevelCompletedSettings.h"
+#include "game/records/LifeStorage.h"
+#include "game/records/LifesState.h"
+#include "game/records/RateSettings.h"
+#include "game/shared/GameState.h"
+#include "game/shared/GameVersion.h"
 
 namespace Game::Managers::SaveManager {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/persistence/save/SaveChangeHandler.h"
 
-#include "game/economy/WalletSignals.h"
-#include "game/rules/CountChangedSignals.h"
+#include "game/shared/CountChangedSignals.h"
+#include "game/shared/WalletSignals.h"
 
 namespace Game::Managers::SaveManager {
 

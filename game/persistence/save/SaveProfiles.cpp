@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Identifier.h"
-#include "game/core/LogSystem.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::SaveManager {
 namespace {

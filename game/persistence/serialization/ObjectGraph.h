@@ -7,7 +7,7 @@
 #include <variant>
 #include <vector>
 
-#include "game/core/DateTime.h"
+#include "game/shared/DateTime.h"
 
 // A message of the MS-NRBF binary format as plain data: what `ReadGraph` makes of bytes and `WriteGraph`
 // turns back into bytes. Nothing here knows a type of the game; `RecordCodec.h` maps records to objects.

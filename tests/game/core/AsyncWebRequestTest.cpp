@@ -1,11 +1,11 @@
-#include "game/core/AsyncWebRequest.h"
+#include "game/shared/AsyncWebRequest.h"
 
 #include <gtest/gtest.h>
 
 #include <thread>
 
 #include "engine/time/Clock.h"
-#include "game/core/FilePrefetcher.h"
+#include "game/shared/FilePrefetcher.h"
 #include "tests/support/HttpServer.h"
 
 using namespace Game::Systems;

@@ -1,4 +1,4 @@
-#include "game/core/startup/CloudRestore.h"
+#include "game/start/CloudRestore.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "game/core/helpers/CustomPrefabPool.h"
+#include "game/shared/helpers/CustomPrefabPool.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

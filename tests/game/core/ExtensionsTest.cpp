@@ -1,4 +1,4 @@
-#include "game/core/helpers/Extensions.h"
+#include "game/shared/helpers/Extensions.h"
 
 #include "engine/async/RoutineRunner.h"
 #include "engine/render/SpriteRenderer.h"

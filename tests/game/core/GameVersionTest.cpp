@@ -1,4 +1,4 @@
-#include "game/core/GameVersion.h"
+#include "game/shared/GameVersion.h"
 
 #include <gtest/gtest.h>
 

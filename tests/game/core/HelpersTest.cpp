@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/core/StringExtensions.h"
-#include "game/core/helpers/Collections.h"
-#include "game/core/helpers/CurrencyFormatter.h"
-#include "game/core/helpers/EnumExtensions.h"
-#include "game/core/helpers/Timer.h"
-#include "game/core/helpers/WeightedRandom.h"
-#include "game/core/helpers/WildcardHelper.h"
-#include "game/mapobjects/ResourceStack.h"
+#include "game/records/EnumExtensions.h"
+#include "game/records/ResourceStack.h"
+#include "game/shared/StringExtensions.h"
+#include "game/shared/helpers/Collections.h"
+#include "game/shared/helpers/CurrencyFormatter.h"
+#include "game/shared/helpers/Timer.h"
+#include "game/shared/helpers/WeightedRandom.h"
+#include "game/shared/helpers/WildcardHelper.h"
 
 using namespace Game;
 using testing::ElementsAre;

@@ -4,10 +4,10 @@
 
 #include "engine/base/ContentError.h"
 #include "engine/signals/SignalBus.h"
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
-#include "game/core/helpers/FormatHelper.h"
+#include "game/core/localization/FormatHelper.h"
 #include "game/core/localization/LocalizationAsset.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
 #include "tests/support/LogLines.h"
 
 using namespace Game;

@@ -1,10 +1,10 @@
-#include "game/core/LogSystem.h"
+#include "game/shared/LogSystem.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "engine/base/Log.h"
-#include "game/core/GameVersion.h"
+#include "game/shared/GameVersion.h"
 
 using Engine::Log::Channel;
 using Game::Managers::VersionManager::GameVersion;

@@ -2,14 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
-#include "game/core/flow/GameManager.h"
 #include "game/core/network/UpdateManager.h"
 #include "game/core/network/WebMailSender.h"
-#include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
-#include "game/windows/SceneWindowManagers.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/NetworkSignals.h"
 #include "tests/game/core/Frames.h"
 #include "tests/support/HttpServer.h"
 #include "tests/support/LogLines.h"
@@ -45,11 +43,8 @@ protected:
     Engine::SignalBus signals;
     Engine::ReachabilityMonitor reachability;
     Systems::LogSystem log{Managers::VersionManager::GameVersion{"1.0.0"}, {}};
-    Managers::GameManager::GameManager gameManager;
-    UI::MenuWindowManagerMirror menuWindows{signals};
     std::vector<bool> seen;
-    NetworkManager manager{MakeUrls(),  gameManager,  signals,      log,
-                           frames.http, reachability, frames.clock, menuWindows};
+    NetworkManager manager{MakeUrls(), signals, log, frames.http, reachability, frames.clock};
 
 private:
     Managers::PackManager::UrlSettings MakeUrls() const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/INetworkManager.h"
+#include "game/shared/INetworkManager.h"
 
 namespace TestSupport {
 

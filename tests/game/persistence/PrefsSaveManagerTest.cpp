@@ -9,12 +9,12 @@
 #include <random>
 
 #include "engine/data/Encoding.h"
-#include "game/economy/EnergySettings.h"
-#include "game/economy/WalletSignals.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SaveChangeHandler.h"
 #include "game/persistence/save/SerializablePrefs.h"
-#include "game/rules/CountChangedSignals.h"
+#include "game/records/EnergySettings.h"
+#include "game/shared/CountChangedSignals.h"
+#include "game/shared/WalletSignals.h"
 #include "tests/game/persistence/SavingRoot.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/LogLines.h"

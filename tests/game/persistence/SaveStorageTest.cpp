@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "game/analytics/AppsFlyerData.h"
-#include "game/core/EGameAccessType.h"
-#include "game/economy/EnergySettings.h"
-#include "game/economy/RateSettings.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
+#include "game/records/AppsFlyerData.h"
+#include "game/records/EGameAccessType.h"
+#include "game/records/EnergySettings.h"
+#include "game/records/RateSettings.h"
 
 using namespace Game::Managers;
 using SaveManager::FileSaveStorage;

@@ -3,11 +3,11 @@
 #include "engine/container/Container.h"
 #include "engine/data/Preferences.h"
 #include "engine/time/Clock.h"
-#include "game/core/GameVersion.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/persistence/save/PrefsSaveManager.h"
 #include "game/persistence/save/SaveSignals.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/LogSystem.h"
 
 namespace TestSupport {
 

@@ -2,11 +2,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Encoding.h"
-#include "game/core/flow/GameSignals.h"
 #include "game/persistence/packs/AllLevelPackCollector.h"
 #include "game/persistence/packs/LevelPackSettings.h"
-#include "game/rules/LevelSettings.h"
-#include "game/rules/LevelSettingsSignals.h"
+#include "game/records/LevelSettings.h"
+#include "game/shared/GameSignals.h"
+#include "game/shared/LevelSettingsSignals.h"
 #include "tests/game/persistence/packs/LevelPackBundles.h"
 #include "tests/game/persistence/packs/PacksRoot.h"
 #include "tests/support/HttpServer.h"

@@ -19,7 +19,8 @@
 #include "game/persistence/packs/PackLoaderOnlineService.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
-#include "game/windows/LoadingSignals.h"
+#include "game/shared/LoadingSignals.h"
+#include "game/shared/NetworkSignals.h"
 #include "tests/game/persistence/FakeNetwork.h"
 #include "tests/game/persistence/SavingRoot.h"
 

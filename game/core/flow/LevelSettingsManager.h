@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+#include "engine/signals/SignalBus.h"
+#include "game/persistence/packs/ILevelSettingsProvider.h"
+#include "game/records/LevelSettings.h"
+
+namespace Game::Managers::GameManager {
+struct GameStateChangedSignal;
+}
+namespace Game::Managers::RemoteSettingsManager {
+class RemoteSettingsManager;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+class ISaveStorage;
+}  // namespace Game::Managers::SaveManager
+
+namespace Game::Managers::LevelSettingsManager {
+
+// Knows which level the player is about to play, and its settings, for the whole run. They are loaded anew
+// between any two scenes, so a level finds its own; whoever loads scenes waits until `IsLoading` is over.
+// LevelSettingsInitializedSignal tells that settings have arrived. Whoever comes up later looks at
+// `IsInitialized` first.
+class LevelSettingsManager final : public Engine::IInitializable, public Engine::IDisposable {
+public:
+    LevelSettingsManager(Engine::SignalBus& signalBus, ILevelSettingsProvider& provider,
+                         SaveManager::ISaveManager& saveManager,
+                         const RemoteSettingsManager::RemoteSettingsManager& remoteSettingsManager);
+
+    void Initialize() override;
+    void Dispose() override;
+
+    bool IsInitialized() const { return _isInitialized; }
+    // Settings were asked for and will arrive.
+    bool IsLoading() const { return _isLoading; }
+    // Those that were asked for last cannot be read: the level cannot be played.
+    bool HasFailed() const { return _hasFailed; }
+    // Throw std::logic_error before the first settings have arrived. Levels count from 0.
+    const LevelSettings& GetLevelSettings() const;
+    int GetCurrentLevel() const;
+
+    // The index of the level that the player asked for, by his save; below 0 where there is none before the
+    // first.
+    static int ChooseLevel(const SaveManager::ISaveStorage& storage);
+
+private:
+    void Load();
+    void OnLoaded(int level, const std::shared_ptr<const LevelSettings>& settings);
+    void OnLoadedLevelPack();
+    void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
+    void CheckInitialized() const;
+
+    Engine::SignalBus& _signalBus;
+    ILevelSettingsProvider& _provider;
+    SaveManager::ISaveManager& _saveManager;
+    const RemoteSettingsManager::RemoteSettingsManager& _remoteSettingsManager;
+    int _currentLevel = 0;
+    LevelSettings _levelSettings;
+    bool _isInitialized = false;
+    bool _isLoading = false;
+    bool _hasFailed = false;
+    bool _isInMenu = false;
+    // Of the latest request; an earlier one is not answered any more.
+    std::unique_ptr<Engine::Lifetime> _request;
+};
+
+}  // namespace Game::Managers::LevelSettingsManager

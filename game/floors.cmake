@@ -1,0 +1,14 @@
+# The folders of game/, lowest floor first. A folder includes what stands below it; neighbours in a row don't know
+# each other. A new folder needs a place here, a new file none.
+set(game_floors
+    "shared"
+    "records"
+    "persistence"
+    "core"
+    "windows"
+    "economy analytics"
+    "level"
+    "workers mapobjects rules"
+    "hud effects"
+    "menu shop levelwindows tutorials"
+    "start devtools")

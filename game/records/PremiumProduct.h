@@ -1,0 +1,51 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/fields/EnumNames.h"
+#include "game/records/BonusPlayerSettings.h"
+#include "game/records/BoosterPlayerSettings.h"
+
+namespace Game::Systems::PremiumMarket {
+
+enum class PremiumProductType : int { bundle = 0, pack = 1 };
+
+inline constexpr Engine::EnumName<PremiumProductType> premiumProductTypeNames[] = {
+    {PremiumProductType::bundle, "bundle"}, {PremiumProductType::pack, "pack"}};
+constexpr std::span<const Engine::EnumName<PremiumProductType>> NamesOf(PremiumProductType) {
+    return premiumProductTypeNames;
+}
+
+struct PremiumBoosterSubProduct {
+    Managers::BoosterManager::BoosterType BoosterType = Managers::BoosterManager::BoosterType::None;
+    int Count = 0;
+};
+
+struct PremiumBonusSubProduct {
+    Managers::BonusManager::BonusType BonusType = Managers::BonusManager::BonusType::Acceleration;
+    int Count = 0;
+};
+
+// A product of the shop with all it contains.
+struct PremiumProduct {
+    std::vector<PremiumBoosterSubProduct> Boosters;
+    std::vector<PremiumBonusSubProduct> Bonuses;
+    int Coins = 0;
+    // The store's product id.
+    std::string Id;
+    int EnergyHours = 0;
+    std::string Label;
+    // The name of the product's picture.
+    std::string Sprite;
+    PremiumProductType Type = PremiumProductType::bundle;
+    // Hundredths of the store's currency, or coins for a product that is sold for coins.
+    int Price = 0;
+    std::string PriceTitle = "0";
+
+    // Products with contents beyond coins.
+    bool IsPack() const { return Type == PremiumProductType::bundle; }
+};
+
+}  // namespace Game::Systems::PremiumMarket

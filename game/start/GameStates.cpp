@@ -1,0 +1,204 @@
+#include "game/start/GameStates.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/flow/AsyncManager.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/core/flow/LevelSettingsManager.h"
+#include "game/core/flow/LoadedLevel.h"
+#include "game/core/flow/SceneManager.h"
+#include "game/economy/AdSystem.h"
+#include "game/level/IInputManager.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/records/EnergySettings.h"
+#include "game/records/EnumExtensions.h"
+#include "game/records/LifesState.h"
+#include "game/rules/BonusSignals.h"
+#include "game/rules/BoosterHandler.h"
+#include "game/shared/GameVersion.h"
+#include "game/shared/INetworkTimeManager.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/SceneSignals.h"
+#include "game/windows/CurtainWindow.h"
+#include "game/windows/LevelBriefingWindow.h"
+#include "game/windows/PauseWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/TutorialWindow.h"
+
+namespace Game::Managers::GameManager {
+
+using AudioManager::EUIAudioClip;
+
+void EmptyState::Settings::Fields(Engine::FieldVisitor& visit) {
+    visit("MaxLifesCount", MaxLifesCount);
+}
+
+EmptyState::EmptyState(GameManager& gameManager, SceneManager::SceneManager& sceneManager,
+                       SaveManager::ISaveManager& saveManager, const Settings& settings,
+                       NetworkTimeManager::INetworkTimeManager& networkTimeManager)
+    : _gameManager(gameManager),
+      _sceneManager(sceneManager),
+      _saveManager(saveManager),
+      _maxLifesCount(settings.MaxLifesCount),
+      _networkTimeManager(networkTimeManager) {}
+
+void EmptyState::Start(const Arguments&) {
+    auto& storage = *_saveManager.GetActiveStorage();
+    double now = _networkTimeManager.GetTotalSeconds();
+    storage.InitializeCurrentLevel(0);
+    storage.InitializeLastPlayingTime(now);
+    storage.InitializeLastLifeCount(_maxLifesCount);
+    storage.InitializeLastGameState(GameState::Empty);
+    storage.InitializeStateLifeManager(LifesManager::EState::Full);
+    auto energy = std::make_shared<EnergyManager::GameSettings>();
+    energy->LastRestoreTime = now;
+    storage.InitializeEnergyManagerSettings(std::move(energy));
+}
+
+void EmptyState::Tick() {
+    if (_sceneManager.IsReady() && _sceneManager.IsInitialized()) _gameManager.ChangeState(GameState::Menu);
+}
+
+MenuState::MenuState(SceneManager::SceneManager& sceneManager, UI::WindowManager& windowManager,
+                     Engine::SignalBus& signalBus)
+    : _sceneManager(sceneManager), _windowManager(windowManager), _signalBus(signalBus) {}
+
+void MenuState::Start(const Arguments& arguments) {
+    auto* given = arguments.empty() ? nullptr : std::any_cast<MenuStateArguments>(&arguments[0]);
+    _args = given ? *given : MenuStateArguments{};
+    _windowManager.Show<UI::InfinityLoadingWindow>();
+    _sceneManager.SwitchScene("menu", [&windows = _windowManager, &signals = _signalBus](const auto& load) {
+        windows.Hide<UI::InfinityLoadingWindow>();
+        if (!load.HasFailed()) signals.Fire(SceneManager::SceneLoadedSignal{SceneManager::EScene::Menu});
+    });
+}
+
+LevelLoadingState::LevelLoadingState(SaveManager::ISaveManager& saveManager,
+                                     SceneManager::SceneManager& sceneManager, GameManager& gameManager,
+                                     GamePauseManager& gamePauseManager, UI::WindowManager& windowManager,
+                                     Systems::LogSystem& logSystem, Systems::AdSystem& adSystem,
+                                     LoadedLevel& loadedLevel)
+    : _saveManager(saveManager),
+      _sceneManager(sceneManager),
+      _gameManager(gameManager),
+      _gamePauseManager(gamePauseManager),
+      _windowManager(windowManager),
+      _logSystem(logSystem),
+      _adSystem(adSystem),
+      _loadedLevel(loadedLevel) {}
+
+int LevelLoadingState::ChooseLevel() const {
+    int level = LevelSettingsManager::LevelSettingsManager::ChooseLevel(*_saveManager.GetActiveStorage());
+    if (level >= 0) return level;
+    _logSystem.LogAssert("Scene number below zero, fix random selector.");
+    return 0;
+}
+
+void LevelLoadingState::Start(const Arguments&) {
+    _loadedLevel.Index = ChooseLevel();
+    _windowManager.Show<UI::LoadingLevelWindow>();
+    if (_sceneManager.IsInitialized()) {
+        auto group = _saveManager.GetActiveStorage()->GetLevelGroup();
+        _sceneManager.SwitchScene(
+            fmt::format("level_{}{}", _loadedLevel.Index, EnumExtensions::ToStringOrNull(group)));
+    }
+    _adSystem.DecreaseAdBoosterRewardScore();
+    _adSystem.DecreaseInterstitialScore();
+}
+
+void LevelLoadingState::Tick() {
+    if (!_sceneManager.IsReady()) return;
+    _gamePauseManager.SetGamePaused(true);
+    _gameManager.ChangeState(GameState::BoosterApplying, {_loadedLevel.Index});
+}
+
+BoosterApplyingState::BoosterApplyingState(GameManager& gameManager, UI::WindowManager& windowManager,
+                                           BoosterManager::BoosterHandler& boosterHandler,
+                                           Engine::SignalBus& signalBus)
+    : _gameManager(gameManager),
+      _windowManager(windowManager),
+      _boosterHandler(boosterHandler),
+      _signalBus(signalBus) {}
+
+void BoosterApplyingState::Start(const Arguments& arguments) {
+    int level = std::any_cast<int>(arguments.at(0));
+    _windowManager.Hide<UI::LoadingLevelWindow>();
+    _boosterHandler.Start(level, [&gameManager = _gameManager, &signals = _signalBus] {
+        gameManager.ChangeState(GameState::PreGameplay);
+        signals.Fire(BonusManager::UpdateBonusSignal{BonusManager::BonusType::MultifunctionalHammer});
+    });
+}
+
+void BoosterApplyingState::Dispose() {
+    _boosterHandler.Clear();
+}
+
+PreGameplayState::PreGameplayState(GameManager& gameManager, UI::WindowManager& windowManager,
+                                   GamePauseManager& gamePauseManager,
+                                   InputManager::IInputManager& inputManager,
+                                   SceneManager::SceneManager& sceneManager,
+                                   UI::GameWindowManagerMirror& gameWindows)
+    : _gameManager(gameManager),
+      _windowManager(windowManager),
+      _gamePauseManager(gamePauseManager),
+      _inputManager(inputManager),
+      _sceneManager(sceneManager),
+      _gameWindows(gameWindows) {}
+
+void PreGameplayState::Start(const Arguments&) {
+    _gamePauseManager.SetGamePaused(false);
+}
+
+bool PreGameplayState::IsTapped() const {
+    if (!_inputManager.IsPointerDown() || _inputManager.IsPointerOverUI()) return false;
+    auto* windows = _gameWindows.GetManager();
+    return !windows || !windows->GetWindow<UI::PauseWindow>().IsShowing();
+}
+
+bool PreGameplayState::IsExplained() const {
+    auto* windows = _gameWindows.GetManager();
+    return windows && windows->GetWindow<UI::TutorialWindow>().IsShowing();
+}
+
+void PreGameplayState::Tick() {
+    if (!IsTapped() && !IsExplained()) return;
+    bool canStart = _gameManager.GetCurrentState() == GameState::PreGameplay && _sceneManager.IsReady() &&
+                    !_windowManager.GetWindow<UI::LoadingLevelWindow>().IsShowing();
+    if (canStart) _gameManager.ChangeState(GameState::Gameplay);
+}
+
+void GameOverState::Settings::Fields(Engine::FieldVisitor& visit) {
+    visit("WaitingTime", WaitingTime);
+}
+
+GameOverState::GameOverState(AsyncManager::AsyncManager& asyncManager,
+                             UI::GameWindowManagerMirror& gameWindows, const Settings& settings,
+                             Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
+                             const LoadedLevel& loadedLevel)
+    : _asyncManager(asyncManager),
+      _gameWindows(gameWindows),
+      _settings(settings),
+      _signalBus(signalBus),
+      _saveManager(saveManager),
+      _loadedLevel(loadedLevel) {}
+
+void GameOverState::Start(const Arguments&) {
+    _defeat = _asyncManager.StartRoutine(Defeat());
+}
+
+Engine::Routine GameOverState::Defeat() {
+    _signalBus.Fire(AudioManager::UIAudioPlaySignalMusicCrowdingOut{EUIAudioClip::GameOver, true, 1});
+    co_await Engine::Seconds(_settings.WaitingTime);
+    _saveManager.GetActiveStorage()->IncreaseFailLevelCount(_loadedLevel.Index);
+    if (auto* windows = _gameWindows.GetManager()) windows->Show<UI::LevelBriefingWindow>();
+}
+
+// Time bought during the wait takes the player back into the level, which then is not lost.
+void GameOverState::Dispose() {
+    _defeat.Stop();
+    _signalBus.Fire(AudioManager::UIAudioStopSignalMusicCrowdingIn{EUIAudioClip::GameOver});
+}
+
+}  // namespace Game::Managers::GameManager

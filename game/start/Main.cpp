@@ -1,0 +1,28 @@
+#include <chrono>
+#include <exception>
+#include <random>
+
+#include "engine/base/Log.h"
+#include "game/start/Launch.h"
+
+int main(int count, char** values) {
+    try {
+        std::vector<std::string> arguments(values + 1, values + count);
+        auto options = Game::LaunchOptions::Take(arguments);
+        if (!arguments.empty()) {
+            Engine::Log::Error("There is no option {}. ./play --help names them.", arguments.front());
+            return 2;
+        }
+        auto settings = Game::SettingsFor(options);
+        settings.utcStart =
+            std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+        settings.seed = std::random_device{}();
+        Engine::Application application(settings);
+        Game::Launch(application, options);
+        application.Run();
+        return 0;
+    } catch (const std::exception& error) {
+        Engine::Log::Error("{}", error.what());
+        return 1;
+    }
+}
