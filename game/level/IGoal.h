@@ -3,17 +3,13 @@
 #include <string>
 #include <vector>
 
-namespace Engine {
-class Object;
-}
+#include "engine/scene/ISceneEntity.h"
 
 namespace Game::Managers::GoalManager {
 
 // A map object that a goal points at.
-class IGoalTarget {
+class IGoalTarget : public virtual Engine::ISceneEntity {
 public:
-    virtual ~IGoalTarget() = default;
-    virtual Engine::Object& GetGoalObject() const = 0;
     // Whether finishing this object counts.
     virtual bool IsCountGoals() const = 0;
     virtual std::string GetGoalTag() const = 0;

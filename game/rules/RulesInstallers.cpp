@@ -1,6 +1,6 @@
 #include "engine/scene/Context.h"
 #include "game/core/flow/AsyncManager.h"
-#include "game/rules/BonusSignals.h"
+#include "game/level/BonusSignals.h"
 #include "game/rules/BoosterHandler.h"
 #include "game/rules/BoosterSceneHandler.h"
 #include "game/rules/TouchInputManager.h"

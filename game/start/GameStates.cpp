@@ -15,7 +15,7 @@
 #include "game/records/EnergySettings.h"
 #include "game/records/EnumExtensions.h"
 #include "game/records/LifesState.h"
-#include "game/rules/BonusSignals.h"
+#include "game/level/BonusSignals.h"
 #include "game/rules/BoosterHandler.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkTimeManager.h"

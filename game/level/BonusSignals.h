@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/records/BonusPlayerSettings.h"
+
+namespace Game::Managers::BonusManager {
+
+// The player has chosen a bonus: whatever can take it shows so.
+struct StartBonusSignal {
+    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+};
+
+// It was used.
+struct StopBonusSignal {
+    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+};
+
+// It was put back unused.
+struct CancelBonusSignal {
+    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+};
+
+// Where the bonus can be used may have changed: whoever offers it looks again.
+struct UpdateBonusSignal {
+    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+};
+
+}  // namespace Game::Managers::BonusManager

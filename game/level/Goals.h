@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/level/IGoal.h"
+
+namespace Game::Level {
+
+using Managers::GoalManager::IGoal;
+using Managers::GoalManager::IGoalTarget;
+
+struct GoalCreatedSignal {
+    IGoal& Goal;
+};
+struct GoalProgressUpdated {
+    IGoal& Goal;
+};
+struct GoalCompleteSignal {
+    IGoal& Goal;
+};
+struct AllGoalsCompletedSignal {};
+struct GoalEventSignal {
+    std::string String;
+    IGoalTarget* GoalTarget = nullptr;
+};
+// Point at everything that a goal asks for.
+struct HighlightGoalsSignal {};
+
+}  // namespace Game::Level
