@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "game/records/ResourceStack.h"
+
 namespace Game::Systems::AnalyticsSystem {
 
 // What the game reports about its players.
@@ -10,6 +12,10 @@ public:
     virtual ~IGameAnalytics() = default;
     // The build is older than the server's minimum.
     virtual void UpdateRequired(const std::string& version) = 0;
+    // The player has taken back an order. Levels count from 1.
+    virtual void TaskCancelled(int level) = 0;
+    // The level could not have been finished without help.
+    virtual void LevelDeadlockDetected(int level, Entities::EResourceType type) = 0;
 };
 
 // Passes each report on to every service.

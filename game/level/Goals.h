@@ -21,7 +21,4 @@ struct GoalEventSignal {
     std::string String;
     IGoalTarget* GoalTarget = nullptr;
 };
-// Point at everything that a goal asks for.
-struct HighlightGoalsSignal {};
-
 }  // namespace Game::Level

@@ -11,6 +11,9 @@ namespace Game::Managers {
 class BoosterManagerInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
         container.Signals().Declare<BonusManager::BonusCountChangedSignal>();
+        container.Signals().Declare<BonusManager::StartBonusSignal>();
+        container.Signals().Declare<BonusManager::StopBonusSignal>();
+        container.Signals().Declare<BonusManager::CancelBonusSignal>();
         container.Signals().Declare<BonusManager::UpdateBonusSignal>();
         container.Signals().Declare<BoosterManager::BoosterCountChangedSignal>();
         container.Signals().Declare<BoosterManager::BoosterAppliedSignal>();

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/level/IPathGraph.h"
+
+namespace Engine {
+class Object;
+}
+
+namespace Game::Level {
+
+// Leads one worker from waypoint to waypoint. Whether he may go at all is the task manager's business:
+// blocked paths are walked like open ones.
+class PathSeeker final {
+public:
+    PathSeeker(IPathGraph& pathGraph, Engine::Object& worker);
+
+    // Not `inclusive`: the path ends one waypoint short. Without any path he stays where he is.
+    void SetTarget(const Engine::Object& target, bool inclusive);
+    void SetTarget(const Engine::Vec3& target, bool inclusive);
+    // The next walk starts from the waypoint that he was heading for.
+    void Reset();
+
+    // The one to go to; null at the end of the path.
+    WayPoint* GetCurrentWayPoint() const;
+    void CompleteWayPoint() { ++_index; }
+    // The one nearest to him.
+    WayPoint* GetWayPoint() const;
+
+private:
+    void Follow(WayPoint* end, bool inclusive);
+
+    IPathGraph& _pathGraph;
+    Engine::Object& _worker;
+    Path _path;
+    std::size_t _index = 0;
+    WayPoint* _lastWayPoint = nullptr;
+};
+
+}  // namespace Game::Level
