@@ -17,6 +17,11 @@ bool IsCardConnected() {
     return isConnected;
 }
 
+// The library would share a mono sound out between the speakers, each getting little more than half of it.
+void DoubleChannel(std::int16_t* samples, std::size_t frames) {
+    for (std::size_t i = frames; i-- > 0;) samples[2 * i] = samples[2 * i + 1] = samples[i];
+}
+
 }  // namespace
 
 std::unique_ptr<AudioChannel> AudioChannel::Open(const AudioVoice& voice) {
@@ -31,7 +36,7 @@ AudioChannel::AudioChannel(const AudioVoice& voice, unsigned source)
     : _source(source), _reader(voice.clip, voice.frame) {
     // Heard as it is, from no place in particular.
     alSourcei(_source, AL_SOURCE_RELATIVE, AL_TRUE);
-    alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, _reader.Channels() == 2);
+    alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     _queue.reserve(mostPieces);
 }
 
@@ -46,6 +51,7 @@ AudioChannel::~AudioChannel() {
 void AudioChannel::Feed(const AudioVoice& voice) {
     const float gain = voice.volume * (voice.mixer ? voice.mixer->Gain() : 1.0f);
     alSourcef(_source, AL_GAIN, gain);
+    alSourcef(_source, AL_PITCH, voice.pitch);
     TakePlayedPieces();
     for (std::size_t i = 0; i < piecesPerFeed && _queue.size() < mostPieces; ++i) {
         if (!AddPiece(voice.isLoop)) break;
@@ -96,12 +102,12 @@ bool AudioChannel::AddPiece(bool isLoop) {
     const std::int64_t start = _reader.Frame();
     const std::size_t frames = _reader.Read(_samples.data(), pieceFrames);
     if (frames == 0) return false;
+    if (_reader.Channels() == 1) DoubleChannel(_samples.data(), frames);
     if (_freeBuffers.empty()) alGenBuffers(1, &_freeBuffers.emplace_back());
     const ALuint buffer = _freeBuffers.back();
     _freeBuffers.pop_back();
-    const auto size = static_cast<ALsizei>(frames * sizeof(std::int16_t)) * _reader.Channels();
-    alBufferData(buffer, _reader.Channels() == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, _samples.data(),
-                 size, _reader.SampleRate());
+    alBufferData(buffer, AL_FORMAT_STEREO16, _samples.data(),
+                 static_cast<ALsizei>(frames * 2 * sizeof(std::int16_t)), _reader.SampleRate());
     alSourceQueueBuffers(_source, 1, &buffer);
     _queue.push_back({buffer, start, frames});
     return true;

@@ -71,6 +71,10 @@ void AudioSource::SetVolume(float volume) {
     _voice->volume = std::clamp(volume, 0.0f, 1.0f);
 }
 
+void AudioSource::SetPitch(float pitch) {
+    _voice->pitch = std::clamp(pitch, 0.5f, 2.0f);
+}
+
 bool AudioSource::IsLoop() const {
     return _voice->isLoop;
 }

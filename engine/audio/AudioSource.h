@@ -40,6 +40,8 @@ public:
     // 0..1
     float Volume() const;
     void SetVolume(float volume);
+    // 1 is the clip's own; 1.05 sounds a little higher and ends a little earlier.
+    void SetPitch(float pitch);
     bool IsLoop() const;
     void SetLoop(bool loop);
     // The mixer must live as long as the source: one of the device's own.

@@ -19,6 +19,7 @@ struct AudioVoice {
     bool isRestarted = false;  // `clip`, `frame` or `isLoop` were changed by the source
     bool isLoop = false;
     float volume = 1;
+    float pitch = 1;  // and speed
     const AudioMixer* mixer = nullptr;
 };
 

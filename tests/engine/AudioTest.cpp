@@ -3,12 +3,14 @@
 #include <chrono>
 #include <cmath>
 #include <cstdlib>
+#include <cstring>
 #include <fstream>
 #include <thread>
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/data/Files.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/OggFile.h"
@@ -24,8 +26,20 @@ class CardInAFile final {
 public:
     CardInAFile() {
         std::ofstream(_folder / "settings")
-            << "[general]\ndrivers=wave\n[wave]\nfile=" << (_folder / "card.wav").string();
+            << "[general]\ndrivers=wave\nchannels=stereo\nsample-type=int16\n[wave]\nfile="
+            << (_folder / "card.wav").string();
         ::setenv("ALSOFT_CONF", (_folder / "settings").c_str(), 1);
+    }
+
+    // The loudest sample that the last device has played, of the left speaker.
+    int Peak() const {
+        const std::string bytes = Engine::Files::Read(_folder / "card.wav").value();
+        constexpr std::size_t headSize = 68;
+        std::vector<std::int16_t> samples((bytes.size() - headSize) / 2);
+        std::memcpy(samples.data(), bytes.data() + headSize, samples.size() * 2);
+        int peak = 0;
+        for (std::size_t i = 0; i < samples.size(); i += 2) peak = std::max<int>(peak, samples[i]);
+        return peak;
     }
 
 private:
@@ -102,6 +116,35 @@ TEST_F(AudioTest, LoopsWithoutLosingTime) {
     source.SetLoop(false);
     Step(60 * 6);
     EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, AHigherPitchEndsEarlier) {
+    source.SetClip(Clip(1));
+    source.SetPitch(1.25f);
+    source.Play();
+    Step(47);
+    EXPECT_TRUE(source.IsPlaying());
+    Step(2);
+    EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST_F(AudioTest, MonoIsAsLoudAsStereo) {
+    const auto peakOf = [](int channels) {
+        {
+            AudioDevice speakers(AudioOutputKind::Speakers);
+            AudioSource sound(speakers);
+            sound.SetClip(Clip(3, 44100, channels));
+            sound.Play();
+            for (int i = 0; i < 100; ++i) {
+                speakers.Update(0.002f);
+                std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            }
+        }
+        return card.Peak();
+    };
+    constexpr int peakOfTheTone = 1 << 14;
+    EXPECT_NEAR(peakOf(1), peakOfTheTone, 800);
+    EXPECT_NEAR(peakOf(2), peakOfTheTone, 800);
 }
 
 TEST_F(AudioTest, PlaysFromWhereItIsPut) {

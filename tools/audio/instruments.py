@@ -11,17 +11,18 @@ class Instrument:
     room: int = 40  # share of reverb, 0 to 127
     loose: float = 0.006  # seconds by which strokes miss the beat
     blown: bool = False
+    early: float = 0  # seconds that its tones need to speak
     length: float = 1.0  # how long a tone is held, in written lengths
     filters: tuple = ()  # sox effects
 
 
 INSTRUMENTS = {
     # Blown: the breath swells, and long notes begin to tremble.
-    "ocarina": Instrument(79, velocity=88, room=62, loose=0.009, blown=True, length=0.94),
-    "panflute": Instrument(75, velocity=84, room=66, loose=0.010, blown=True, length=0.94),
-    "flute": Instrument(73, velocity=84, room=62, loose=0.009, blown=True, length=0.95),
-    "recorder": Instrument(74, velocity=84, room=55, loose=0.008, blown=True, length=0.82),
-    "horn": Instrument(70, velocity=80, room=50, loose=0.009, blown=True, length=0.7),
+    "ocarina": Instrument(79, velocity=88, room=62, loose=0.009, blown=True, early=0.010, length=0.94),
+    "panflute": Instrument(75, velocity=84, room=66, loose=0.010, blown=True, early=0.035, length=0.94),
+    "flute": Instrument(73, velocity=84, room=62, loose=0.009, blown=True, early=0.035, length=0.95),
+    "recorder": Instrument(74, velocity=84, room=55, loose=0.008, blown=True, early=0.020, length=0.82),
+    "horn": Instrument(70, velocity=80, room=50, loose=0.009, blown=True, early=0.020, length=0.7),
     # Struck and plucked.
     "marimba": Instrument(12, velocity=86, room=38, length=1.6),
     "xylophone": Instrument(13, velocity=70, room=38, filters=("treble", "-4", "4000")),

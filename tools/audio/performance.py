@@ -9,29 +9,32 @@ DRUM_CHANNEL = 9
 BREATH, TREMBLE, VOLUME, ROOM = 11, 1, 7, 91
 
 
-def play(score, part, instrument, seed, seconds, repeats):
-    """The events of one part, played `repeats` times over in exactly the same way, `seconds` apart."""
+def play(score, part, instrument, seed):
+    """The events of one part."""
     chance = random.Random(seed)
     channel = DRUM_CHANNEL if instrument.drum else 0
-    strokes = [(score.seconds(note.start) + _miss(chance, instrument), instrument.drum or note.pitch, note) for note in part.notes]
-    once = []
-    for start, pitch, note in strokes:
-        # A tone that is struck again must have ended, or its end would silence the new one.
-        again = min((other + lap for other, same, _ in strokes for lap in (0, seconds) if same == pitch and other + lap > start + 1e-6))
-        end = min(score.seconds(note.start + note.length * instrument.length), again - 0.012)
-        velocity = instrument.velocity + note.accent + _stress(score, note) + round(chance.gauss(0, 3.5))
-        once += _tone(channel, pitch, start, max(end, start + 0.02), max(12, min(124, velocity)))
-        if note.grace:
-            below = pitch - (1 if pitch % 12 in (0, 5) else 2)  # the next white key
-            once += _tone(channel, below, start - 0.07, start, velocity - 12)
-        if instrument.blown:
-            once += _breath(start, end, channel)
+    strokes = [(score.seconds(note.start) + _miss(chance, instrument) - instrument.early,
+                instrument.drum or _key(instrument, note.pitch), note) for note in part.notes]
     events = [(0, 0, (0xB0 | channel, VOLUME, 110)), (0, 0, (0xB0 | channel, ROOM, instrument.room))]
     if not instrument.drum:
         events.append((0, 0, (0xC0, instrument.program)))
-    for repeat in range(repeats):
-        events += [(max(0, time + repeat * seconds), order, message) for time, order, message in once]
-    return _midi_file(events)
+    for start, pitch, note in strokes:
+        # A tone that is struck again must have ended, or its end would silence the new one.
+        again = min((other for other, same, _ in strokes if same == pitch and other > start + 1e-6), default=math.inf)
+        end = min(score.seconds(note.start + note.length * instrument.length) - instrument.early, again - 0.012)
+        velocity = instrument.velocity + note.accent + _stress(score, note) + round(chance.gauss(0, 3.5))
+        events += _tone(channel, pitch, start, max(end, start + 0.02), max(12, min(124, velocity)))
+        if note.grace:
+            below = pitch - (1 if pitch % 12 in (0, 5) else 2)  # the next white key
+            events += _tone(channel, below, start - 0.07, start, velocity - 12)
+        if instrument.blown:
+            events += _breath(start, end, channel)
+    return _midi_file([(max(0, time), order, message) for time, order, message in events])
+
+
+def _key(instrument, pitch):
+    """The toms of the sound font are tuned in quarter tones: two keys a semitone."""
+    return round((pitch - 24.2) / 0.475) if instrument.program == 117 else pitch
 
 
 def _miss(chance, instrument):
@@ -45,7 +48,8 @@ def _tone(channel, pitch, start, end, velocity):
 def _stress(score, note):
     """The first beat leans in, what falls between the beats steps back; a phrase of four bars rises and sinks."""
     place = note.start % score.bar
-    beat = 6 if place == 0 else 2 if place == score.bar / 2 else 0 if place % 2 == 0 else -5
+    pulse = 3 if score.bar == 6 else 2
+    beat = 6 if place == 0 else 2 if place == score.bar / 2 else 0 if place % pulse == 0 else -5
     phrase = note.start / (4 * score.bar) % 1
     return beat + round(5 * math.sin(math.pi * phrase))
 

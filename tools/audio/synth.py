@@ -1,4 +1,4 @@
-"""The materials that effects are made of: wood, bone, stone, skin, reeds, water, air and a small clan's voices."""
+"""The materials that effects are made of: wood, bone, stone, ice, skin, reeds, water, air and a clan's voices."""
 
 import math
 import random
@@ -60,6 +60,10 @@ def bone(pitch, seconds=0.12):
 
 def stone(pitch, seconds=0.09):
     return _struck(pitch, ((1, 0.7, 1), (1.83, 0.6, 0.9), (2.41, 0.5, 0.7), (0.37, 0.8, 0.9)), seconds, 0.0004)
+
+
+def ice(pitch, seconds=0.12):
+    return _struck(pitch, ((1, 0.9, 1), (2.76, 0.6, 0.6), (4.1, 0.3, 0.4), (0.31, 0.4, 0.5)), seconds, 0.0003)
 
 
 def marimba(pitch, seconds=0.9):

@@ -1,7 +1,10 @@
 #include "game/core/audio/AudioManager.h"
 
 #include <algorithm>
+#include <array>
+#include <string_view>
 
+#include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioDevice.h"
 #include "engine/time/Clock.h"
 #include "game/core/flow/GamePauseManager.h"
@@ -12,6 +15,14 @@ namespace {
 
 constexpr std::size_t initialSounds = 10;
 constexpr float silence = -80;
+// Knocks and voices, which have no key. The others are in tune with the music.
+constexpr std::array<std::string_view, 4> untunedClips{"audio/Work/", "audio/Worker/", "audio/Dinosaur/",
+                                                       "audio/ResourcesItem/"};
+
+bool IsUntuned(const Engine::AudioClip& clip) {
+    return std::any_of(untunedClips.begin(), untunedClips.end(),
+                       [&](std::string_view folder) { return clip.Name().starts_with(folder); });
+}
 
 }  // namespace
 
@@ -62,11 +73,18 @@ Engine::Weak<PlayableAudio> AudioManager::Play(std::shared_ptr<const Engine::Aud
     audio->SetLoop(settings.PlayMode == EPlayMode::Loop);
     audio->SetIgnorePause(settings.IsIgnorePause);
     audio->SetVolume(1);
+    audio->SetPitch(1);
+    if (settings.PlayMode == EPlayMode::Single && IsUntuned(*clip)) Vary(*audio);
     audio->Reinitialize(std::move(clip));
 
     Engine::Weak<PlayableAudio> started(*audio);
     (settings.Timeout > 0 ? _withTimeout : _playing).push_back({std::move(audio), settings.Timeout});
     return started;
+}
+
+void AudioManager::Vary(PlayableAudio& audio) {
+    audio.SetVolume(_variety.Between(0.85f, 1));
+    audio.SetPitch(_variety.Between(0.95f, 1.05f));
 }
 
 void AudioManager::Stop(const Engine::Weak<PlayableAudio>& sound) {

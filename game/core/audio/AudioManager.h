@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/Random.h"
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
@@ -63,6 +64,8 @@ private:
     void OnAudioSettingsUpdated(const AudioSettingsUpdatedSignal& signal);
     void OnGamePauseChanged(const GameManager::GamePauseChangedSignal& signal);
     std::unique_ptr<PlayableAudio> MakeSound() const;
+    // So that no two strokes of an axe sound the same.
+    void Vary(PlayableAudio& audio);
     // Ends the first sound for which the condition holds; false if there is none.
     bool EndFirst(Sounds& sounds, const std::function<bool(Sound&)>& isOver);
 
@@ -73,6 +76,8 @@ private:
     Engine::SignalBus& _signalBus;
     GameManager::GamePauseManager& _gamePauseManager;
     const AudioSettings& _audioSettings;
+    // Its own chance: when a clip has loaded must not change what the game draws.
+    Engine::Random _variety{1};
     std::vector<std::unique_ptr<PlayableAudio>> _pool;
     // In the order of their start.
     Sounds _playing;

@@ -38,6 +38,7 @@ public:
     void SetLoop(bool isLoop) { _source.SetLoop(isLoop); }
     float GetVolume() const { return _source.Volume(); }
     void SetVolume(float volume) { _source.SetVolume(volume); }
+    void SetPitch(float pitch) { _source.SetPitch(pitch); }
     void SetIgnorePause(bool isIgnorePause) { _isIgnorePause = isIgnorePause; }
     bool GetAutoDespawn() const { return _isAutoDespawn; }
     void SetAutoDespawn(bool isAutoDespawn) { _isAutoDespawn = isAutoDespawn; }

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/assets/ArchiveWriter.h"
 #include "engine/assets/Assets.h"
 #include "engine/async/BackgroundWork.h"
@@ -154,6 +156,18 @@ TEST_F(AudioManagerTest, AnOldReferenceDoesNotStopTheNextSound) {
     Audio().Stop(*clip);
     EXPECT_FALSE(second);
     EXPECT_FALSE(Audio().Play(nullptr, {}));
+}
+
+TEST_F(AudioManagerTest, OnlyKnocksAndVoicesVary) {
+    const auto volumes = [&](const char* name, EPlayMode mode) {
+        const auto clip = AudioClip::FromOgg(name, TestSupport::MakeOgg(1, 8000));
+        std::set<float> heard;
+        for (int i = 0; i < 5; ++i) heard.insert(Audio().Play(clip, {.PlayMode = mode})->GetVolume());
+        return heard;
+    };
+    EXPECT_EQ(volumes("audio/Work/WoodHit", EPlayMode::Single).size(), 5u);
+    EXPECT_EQ(volumes("audio/Worker/Moving", EPlayMode::Loop), std::set{1.0f});
+    EXPECT_EQ(volumes("audio/Other/ClickTask", EPlayMode::Single), std::set{1.0f});
 }
 
 TEST_F(AudioManagerTest, TheSwitchesAreSavedAndMuteTheirMixers) {
