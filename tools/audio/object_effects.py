@@ -15,7 +15,7 @@ def finished():
 @effect("Objects/Ready", EVENT - 4, 20)
 def ready():
     """Something has grown back."""
-    return Sound(0.6).add(0, drop(300, 0.13, 2.4), 0.6).add(0.09, run("d5 a5", kalimba, 0.07, seconds=0.5), 0.8)
+    return Sound(0.6).add(0, drop(300, 0.13, 2.4), 0.6).add(0.09, run("d6 a6", kalimba, 0.07, seconds=0.4), 0.8)
 
 
 @effect("Objects/Warning", STEADY + 4, 0)
