@@ -188,14 +188,19 @@ void Container::Dispose() {
     for (std::size_t i = _children.size(); i-- > 0;) {
         if (i < _children.size() && _children[i]) _children[i]->Dispose();
     }
-    for (std::size_t i = _bindings.size(); i-- > 0;) {
-        auto& binding = *_bindings[i];
-        // What was never initialized has nothing to take back.
-        if (!binding.isInitialized || !binding.asDisposable) continue;
+    for (std::size_t i = _bindings.size(); i-- > 0;) Dispose(*_bindings[i]);
+}
+
+void Container::Dispose(Binding& binding) {
+    // What was never initialized has nothing to take back.
+    if (binding.isInitialized && binding.asDisposable) {
         // The others still have to write what they keep.
         RunGuarded([&] { binding.asDisposable(binding.instance.get())->Dispose(); },
                    [&] { return NameOf(binding); });
     }
+    // What others own may go on listening.
+    const bool isOwned = binding.instance.use_count() > 0;
+    if (isOwned && binding.asWhole) _signals.EndSubscriptions(binding.asWhole(binding.instance.get()));
 }
 
 }  // namespace Engine

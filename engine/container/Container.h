@@ -187,6 +187,7 @@ public:
     // A context that belongs to an inactive object stands still, with its children.
     void SetTicking(bool isTicking) { _isTicking = isTicking; }
     // Children first, then this context. Once; the destructor does it too.
+    // Each instance's subscriptions end after its own `Dispose`, so that none is called once it is freed.
     void Dispose();
 
     // For the templates of this header.
@@ -204,6 +205,7 @@ private:
         bool onDemand = false;
         bool isCreating = false;
         bool isInitialized = false;
+        const void* (*asWhole)(void*) = nullptr;
         IInitializable* (*asInitializable)(void*) = nullptr;
         ITickable* (*asTickable)(void*) = nullptr;
         ILateTickable* (*asLateTickable)(void*) = nullptr;
@@ -221,6 +223,7 @@ private:
     void AddKey(TypeId type, Key key);
     void* Instance(std::size_t binding);
     void Initialize(Binding& binding);
+    void Dispose(Binding& binding);
     std::string NameOf(const Binding& binding) const;
     const Key* FindKey(TypeId consumer, TypeId type, std::string_view id) const;
     void* FindBuiltIn(TypeId type);
@@ -429,6 +432,7 @@ BindingBuilder<T> Container::Bind() {
             return std::shared_ptr<void>(Detail::Construct<T>({container, TypeId::Of<T>()}));
         };
     }
+    binding.asWhole = [](void* instance) { return SignalBus::WholeObject(static_cast<T*>(instance)); };
     binding.asInitializable = Detail::HookCast<T, IInitializable>();
     binding.asTickable = Detail::HookCast<T, ITickable>();
     binding.asLateTickable = Detail::HookCast<T, ILateTickable>();

@@ -17,9 +17,9 @@ bool SignalChannel::Remove(const void* owner, const unsigned char* method) {
     return true;
 }
 
-void SignalChannel::RemoveBus(const void* bus) {
+void SignalChannel::RemoveAll(const void* bus, const void* object) {
     for (auto& listener : _listeners) {
-        if (listener.bus != bus) continue;
+        if (listener.bus != bus || listener.object != object) continue;
         listener.call = nullptr;
         _hasRemoved = true;
     }
@@ -57,8 +57,16 @@ void SignalChannel::Sweep() {
 
 SignalBus::~SignalBus() {
     for (auto& used : _used) {
-        if (auto channel = used.lock()) channel->RemoveBus(this);
+        if (auto channel = used.channel.lock()) channel->RemoveAll(this, used.object);
     }
+}
+
+void SignalBus::EndSubscriptions(const void* wholeObject) {
+    std::erase_if(_used, [&](const Use& used) {
+        if (used.object != wholeObject) return false;
+        if (auto channel = used.channel.lock()) channel->RemoveAll(this, wholeObject);
+        return true;
+    });
 }
 
 void SignalBus::Declare(TypeId signal) {
@@ -83,9 +91,10 @@ SignalBus::ChannelPointer SignalBus::Require(TypeId signal) const {
 void SignalBus::AddListener(TypeId signal, SignalChannel::Listener listener) {
     auto channel = Require(signal);
     listener.bus = this;
+    const void* object = listener.object;
     channel->Add(std::move(listener));
-    auto isSame = [&](const std::weak_ptr<SignalChannel>& used) { return used.lock() == channel; };
-    if (std::none_of(_used.begin(), _used.end(), isSame)) _used.push_back(channel);
+    auto isSame = [&](const Use& used) { return used.object == object && used.channel.lock() == channel; };
+    if (std::none_of(_used.begin(), _used.end(), isSame)) _used.push_back({channel, object});
 }
 
 void SignalBus::ThrowNotSubscribed(TypeId signal) {

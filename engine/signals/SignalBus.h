@@ -20,6 +20,8 @@ public:
     // A bound member function or a callable, kept without allocation where it is a member function.
     struct Listener {
         const void* owner = nullptr;
+        // The whole object that `owner` is part of; null for callables.
+        const void* object = nullptr;
         alignas(void*) unsigned char method[2 * sizeof(void*)] = {};
         void (*call)(const Listener&, const void* signal) = nullptr;
         std::shared_ptr<void> callable;
@@ -30,7 +32,8 @@ public:
     void Add(Listener listener) { _listeners.push_back(std::move(listener)); }
     // Removes the newest listener that is the same method of the same owner; false if there is none.
     bool Remove(const void* owner, const unsigned char* method);
-    void RemoveBus(const void* bus);
+    // Removes what this object, or null for all callables, placed through this bus.
+    void RemoveAll(const void* bus, const void* object);
     void Fire(const void* signal);
 
 private:
@@ -47,8 +50,8 @@ private:
 // has run; subscribing, unsubscribing and firing inside a handler are normal.
 //
 // A subscription ends with its owner (if that has a `GetLifetime`), with the bus it was made through, or when
-// it is taken back, whichever comes first. An owner without a lifetime of its own has to live as long as the
-// bus, as everything does that the same context binds.
+// it is taken back, whichever comes first. What a container made needs none of this: its subscriptions end
+// right after its `Dispose`. Any other owner without a lifetime has to live as long as the bus.
 class SignalBus final {
 public:
     explicit SignalBus(SignalBus* parent = nullptr) : _parent(parent) {}
@@ -83,6 +86,7 @@ public:
     void Subscribe(Owner* owner, void (Class::*method)(Args...)) {
         Class* target = owner;
         auto listener = MakeListener(target, method);
+        listener.object = WholeObject(owner);
         listener.call = &CallMethod<Signal, Class, Args...>;
         if constexpr (requires { owner->GetLifetime().GetToken(); }) {
             listener.ownerLife = owner->GetLifetime().GetToken();
@@ -117,6 +121,15 @@ public:
         return channel && channel->Remove(target, MakeListener(target, method).method);
     }
 
+    // The object's address, whichever of its bases is given.
+    template <class Object>
+    static const void* WholeObject(const Object* object) {
+        if constexpr (std::is_polymorphic_v<Object>) return dynamic_cast<const void*>(object);
+        return object;
+    }
+    // Ends all that an object subscribed through this bus.
+    void EndSubscriptions(const void* wholeObject);
+
 private:
     template <class Class, class... Args>
     static SignalChannel::Listener MakeListener(Class* target, void (Class::*method)(Args...)) {
@@ -149,8 +162,12 @@ private:
 
     SignalBus* _parent;
     std::unordered_map<TypeId, ChannelPointer> _declared;
-    // Channels on which listeners were placed through this bus.
-    std::vector<std::weak_ptr<SignalChannel>> _used;
+    // Where listeners were placed through this bus, and by whom.
+    struct Use {
+        std::weak_ptr<SignalChannel> channel;
+        const void* object;
+    };
+    std::vector<Use> _used;
 };
 
 }  // namespace Engine

@@ -8,10 +8,6 @@ BoosterHandler::BoosterHandler(Engine::SignalBus& signalBus) : _signalBus(signal
     _signalBus.Subscribe<BoosterAppliedSignal>(this, &BoosterHandler::OnBoosterApplied);
 }
 
-void BoosterHandler::Dispose() {
-    _signalBus.Unsubscribe<BoosterAppliedSignal>(this, &BoosterHandler::OnBoosterApplied);
-}
-
 void BoosterHandler::Start(int, std::function<void()> successAction) {
     _successAction = std::move(successAction);
     _signalBus.Subscribe<BoostersStopAppliedSignal>(this, &BoosterHandler::Stop);

@@ -10,10 +10,9 @@
 namespace Game::Managers::BoosterManager {
 
 // Gathers the boosters for a level, has the level's scene apply them, and tells when that is done.
-class BoosterHandler final : public Engine::IDisposable {
+class BoosterHandler final {
 public:
     explicit BoosterHandler(Engine::SignalBus& signalBus);
-    void Dispose() override;
 
     void Start(int level, std::function<void()> successAction);
     void Clear();

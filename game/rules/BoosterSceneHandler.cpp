@@ -20,7 +20,6 @@ BoosterSceneHandler::BoosterSceneHandler(Engine::SignalBus& signalBus,
 
 void BoosterSceneHandler::Dispose() {
     _routine.Stop();
-    _signalBus.Unsubscribe<BoostersStartAppliedSignal>(this, &BoosterSceneHandler::OnBoostersStartApplied);
 }
 
 void BoosterSceneHandler::OnBoostersStartApplied(const BoostersStartAppliedSignal&) {

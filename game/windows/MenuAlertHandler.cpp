@@ -34,12 +34,6 @@ void MenuAlertHandler::Initialize() {
     _signalBus.Subscribe<UpdateRequiredSignal>(this, &MenuAlertHandler::OnUpdateRequired);
 }
 
-void MenuAlertHandler::Dispose() {
-    _signalBus.Unsubscribe<SpaceErrorSignal>(this, &MenuAlertHandler::OnSpaceError);
-    _signalBus.Unsubscribe<NetworkErrorSignal>(this, &MenuAlertHandler::OnNetworkError);
-    _signalBus.Unsubscribe<UpdateRequiredSignal>(this, &MenuAlertHandler::OnUpdateRequired);
-}
-
 bool MenuAlertHandler::IsInMenu() const {
     return _gameManager.GetCurrentState() == Managers::GameManager::GameState::Menu;
 }

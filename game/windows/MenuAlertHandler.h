@@ -23,14 +23,13 @@ class WindowManager;
 
 // Tells the player, in the menu, what keeps the game from going on: a full disk, no network, a build too old.
 // Those who find it out only fire a signal.
-class MenuAlertHandler final : public Engine::IInitializable, public Engine::IDisposable {
+class MenuAlertHandler final : public Engine::IInitializable {
 public:
     MenuAlertHandler(Engine::SignalBus& signalBus, const Managers::GameManager::GameManager& gameManager,
                      WindowManager& windowManager, MenuWindowManagerMirror& menuWindows,
                      Engine::RoutineRunner& routines,
                      Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnSpaceError();

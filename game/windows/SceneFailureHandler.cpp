@@ -23,11 +23,6 @@ void SceneFailureHandler::Initialize() {
     _signalBus.Subscribe<SceneLoadedSignal>(this, &SceneFailureHandler::OnSceneLoaded);
 }
 
-void SceneFailureHandler::Dispose() {
-    _signalBus.Unsubscribe<SceneFailedSignal>(this, &SceneFailureHandler::OnSceneFailed);
-    _signalBus.Unsubscribe<SceneLoadedSignal>(this, &SceneFailureHandler::OnSceneLoaded);
-}
-
 void SceneFailureHandler::OnSceneFailed() {
     if (_gameManager.GetCurrentState() == GameManager::GameState::Menu) {
         // The menu itself is missing: there is nowhere else to go.

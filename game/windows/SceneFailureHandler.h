@@ -18,12 +18,11 @@ namespace Game::Managers::SceneManager {
 
 // A scene did not come: leads the player back to the menu and tells him there, so that the screen never stays
 // black.
-class SceneFailureHandler final : public Engine::IInitializable, public Engine::IDisposable {
+class SceneFailureHandler final : public Engine::IInitializable {
 public:
     SceneFailureHandler(Engine::SignalBus& signalBus, GameManager::GameManager& gameManager,
                         FadeManager::FadeManager& fadeManager, UI::WindowManager& windowManager);
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnSceneFailed();

@@ -7,7 +7,7 @@ namespace Game::UI {
 
 // The window manager of one scene. It announces itself while the scene is there.
 template <class Self, class RegisterSignal>
-class SceneWindowManager : public WindowManager {
+class SceneWindowManager : public WindowManager, public Engine::IDisposable {
 public:
     SceneWindowManager(Engine::SignalBus& signalBus, Managers::GameManager::GameManager& gameManager,
                        Managers::GameManager::GamePauseManager& gamePauseManager,
@@ -20,10 +20,7 @@ public:
         WindowManager::Initialize();
         GetSignalBus().Fire(RegisterSignal{static_cast<Self*>(this)});
     }
-    void Dispose() override {
-        WindowManager::Dispose();
-        GetSignalBus().Fire(RegisterSignal{nullptr});
-    }
+    void Dispose() override { GetSignalBus().Fire(RegisterSignal{nullptr}); }
 };
 
 class GameWindowManager final : public SceneWindowManager<GameWindowManager, GameWindowRegisterSignal> {
@@ -36,14 +33,11 @@ class MenuWindowManager final : public SceneWindowManager<MenuWindowManager, Men
 
 // How what lives for the whole run reaches a scene's window manager.
 template <class Manager, class RegisterSignal>
-class WindowManagerMirror : public Engine::IInitializable, public Engine::IDisposable {
+class WindowManagerMirror : public Engine::IInitializable {
 public:
     explicit WindowManagerMirror(Engine::SignalBus& signalBus) : _signalBus(signalBus) {}
     void Initialize() override {
         _signalBus.Subscribe<RegisterSignal>(this, &WindowManagerMirror::OnRegister);
-    }
-    void Dispose() override {
-        _signalBus.Unsubscribe<RegisterSignal>(this, &WindowManagerMirror::OnRegister);
     }
 
     // Null while there is no such scene.

@@ -27,10 +27,6 @@ void WindowManager::Initialize() {
     _signalBus.Subscribe<SceneUnloadSignal>(this, &WindowManager::OnSceneUnloaded);
 }
 
-void WindowManager::Dispose() {
-    _signalBus.Unsubscribe<SceneUnloadSignal>(this, &WindowManager::OnSceneUnloaded);
-}
-
 bool WindowManager::IsRegistered(const IWindow& window) const {
     return std::find(_windowList.begin(), _windowList.end(), &window) != _windowList.end();
 }

@@ -20,14 +20,13 @@ class GameWindowManagerMirror;
 // Opens and closes the windows that register with it, and keeps the game paused while one is open. The global
 // one lives for the whole run; the level and the menu each have one of their own beside it. It does not own
 // its windows.
-class WindowManager : public Engine::IInitializable, public Engine::IDisposable {
+class WindowManager : public Engine::IInitializable {
 public:
     WindowManager(Engine::SignalBus& signalBus, Managers::GameManager::GameManager& gameManager,
                   Managers::GameManager::GamePauseManager& gamePauseManager,
                   Engine::Lazy<GameWindowManagerMirror> gameWindows);
 
     void Initialize() override;
-    void Dispose() override;
 
     // Once for each window, while its context is being built. The order counts for `GetWindow`.
     void RegisterWindow(IWindow& window) { _windowList.push_back(&window); }

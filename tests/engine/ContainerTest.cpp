@@ -112,6 +112,39 @@ TEST(Container, RunsHooksInBindingOrderAndDisposesInReverse) {
               "dispose d dispose c dispose b dispose a ");
 }
 
+struct Farewell {};
+
+struct Speaker final {
+    explicit Speaker(SignalBus& signals) : signals(signals) {}
+    ~Speaker() { signals.Fire(Farewell{}); }
+    SignalBus& signals;
+};
+
+struct Hears {
+    virtual ~Hears() = default;
+    void OnFarewell() { events += "heard "; }
+};
+
+struct Hearer final : IInitializable, Hears, IDisposable {
+    explicit Hearer(SignalBus& signals) : signals(signals) {}
+    void Initialize() override { signals.Subscribe<Farewell>(static_cast<Hears*>(this), &Hears::OnFarewell); }
+    void Dispose() override { signals.Fire(Farewell{}); }
+    SignalBus& signals;
+};
+
+TEST(Container, EndsSubscriptionsAfterTheirOwnersDispose) {
+    events.clear();
+    {
+        Container root("root");
+        root.Signals().Declare<Farewell>();
+        root.Bind<Speaker>();
+        root.Bind<Hearer>();
+        root.InjectAll();
+        root.InitializeAll();
+    }
+    EXPECT_EQ(events, "heard ") << "by its own farewell, not by the one that comes when it is freed";
+}
+
 // Uses another one while it is being initialized itself.
 struct Early final : IInitializable {
     explicit Early(Container& container) : container(container) {}

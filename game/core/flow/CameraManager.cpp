@@ -34,10 +34,6 @@ void MainCamera::Initialize() {
     _signalBus.Subscribe<CameraShakedSignal>(this, &MainCamera::OnCameraShaked);
 }
 
-void MainCamera::Dispose() {
-    _signalBus.Unsubscribe<CameraShakedSignal>(this, &MainCamera::OnCameraShaked);
-}
-
 void MainCamera::OnCameraShaked(const CameraShakedSignal& signal) {
     if (_timeoutShake > 0) return;
     _timeoutShake = signal.Time;

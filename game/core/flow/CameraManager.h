@@ -31,13 +31,12 @@ private:
 };
 
 // Shows the level. A shake that comes while another one runs is left out.
-class MainCamera final : public Engine::IInitializable, public Engine::ITickable, public Engine::IDisposable {
+class MainCamera final : public Engine::IInitializable, public Engine::ITickable {
 public:
     MainCamera(CameraView& cameraView, Engine::SignalBus& signalBus, Engine::TweenRunner& tweens,
                const Engine::Clock& clock);
     void Initialize() override;
     void Tick() override;
-    void Dispose() override;
 
     void Zoom(float value, float seconds) { _cameraView.Zoom(value, seconds); }
     Engine::Camera& GetView() const { return _cameraView.GetViewCamera(); }

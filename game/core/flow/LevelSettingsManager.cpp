@@ -38,11 +38,6 @@ void LevelSettingsManager::Initialize() {
 }
 
 void LevelSettingsManager::Dispose() {
-    _signalBus.TryUnsubscribe<LevelSettingsUpdatedSignal>(this, &LevelSettingsManager::Load);
-    _signalBus.TryUnsubscribe<LevelGroupChangedSignal>(this, &LevelSettingsManager::Load);
-    _signalBus.TryUnsubscribe<LoadingLevelPrepareSignal>(this, &LevelSettingsManager::Load);
-    _signalBus.TryUnsubscribe<LoadedLevelPackSignal>(this, &LevelSettingsManager::OnLoadedLevelPack);
-    _signalBus.TryUnsubscribe<GameStateChangedSignal>(this, &LevelSettingsManager::OnGameStateChanged);
     _request = nullptr;
 }
 

@@ -24,12 +24,6 @@ void GooglePlayManager::Initialize() {
     _signalBus.Subscribe<ScoreReportedSignal>(this, &GooglePlayManager::OnScoreReported);
 }
 
-void GooglePlayManager::Dispose() {
-    _signalBus.TryUnsubscribe<AchievementProgressedSignal>(this, &GooglePlayManager::OnAchievementProgressed);
-    _signalBus.TryUnsubscribe<AchievementUnlockedSignal>(this, &GooglePlayManager::OnAchievementUnlocked);
-    _signalBus.TryUnsubscribe<ScoreReportedSignal>(this, &GooglePlayManager::OnScoreReported);
-}
-
 void GooglePlayManager::Authenticate() {
     _logSystem.LogTrace("Authenticate start");
     _savedGames.SignIn(_lifetime.GetToken(), [this](bool isSuccess) {

@@ -21,16 +21,13 @@ struct ScoreReportedSignal;
 // Signs the player in to the platform's games service, keeps saved games there and passes achievements and
 // scores on. The service answers later than it is asked: a question about a saved game is answered by what is
 // known of it, and makes it known for the next time.
-class GooglePlayManager final : public ISocialPlatform,
-                                public Engine::IInitializable,
-                                public Engine::IDisposable {
+class GooglePlayManager final : public ISocialPlatform, public Engine::IInitializable {
 public:
     GooglePlayManager(Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem,
                       Services::ICloudSavedGames& savedGames, Services::IAchievements& achievements,
                       const Engine::Clock& clock);
 
     void Initialize() override;
-    void Dispose() override;
 
     bool IsAuthenticated() const override { return _isAuthenticated; }
     std::string Load(const std::string& saveName) override;

@@ -25,7 +25,6 @@ void GooglePlaySaveHandler::Initialize() {
 }
 
 void GooglePlaySaveHandler::Dispose() {
-    _signalBus.TryUnsubscribe<PostSaveSignal>(this, &GooglePlaySaveHandler::OnPostSave);
     _upload.reset();
 }
 

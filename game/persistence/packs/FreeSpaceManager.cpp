@@ -26,10 +26,6 @@ void FreeSpaceManager::Initialize() {
     _signalBus.Subscribe<SpaceErrorSignal>(this, &FreeSpaceManager::OnSpaceError);
 }
 
-void FreeSpaceManager::Dispose() {
-    _signalBus.TryUnsubscribe<SpaceErrorSignal>(this, &FreeSpaceManager::OnSpaceError);
-}
-
 std::optional<std::int32_t> FreeSpaceManager::FreeMegabytes() const {
     return Engine::Files::FreeMegabytes(_folders.persistentData);
 }

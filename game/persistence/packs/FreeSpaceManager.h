@@ -15,15 +15,12 @@ class LogSystem;
 namespace Game::Managers::FreeSpaceManager {
 
 // Looks at the disk that holds the downloads.
-class FreeSpaceManager final : public IFreeSpaceManager,
-                               public Engine::IInitializable,
-                               public Engine::IDisposable {
+class FreeSpaceManager final : public IFreeSpaceManager, public Engine::IInitializable {
 public:
     FreeSpaceManager(Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem,
                      const Engine::AppFolders& folders);
 
     void Initialize() override;
-    void Dispose() override;
 
     bool IsAviabilityFreeSpace() const override;
     bool AviabilityNeedSpace(std::int64_t bytes) const;

@@ -45,7 +45,6 @@ void LevelPackVerificator::Initialize() {
 
 void LevelPackVerificator::Dispose() {
     _verificator.Stop();
-    _signalBus.TryUnsubscribe<Signals::LevelGroupChangedSignal>(this, &LevelPackVerificator::StartReading);
 }
 
 void LevelPackVerificator::StartReading() {

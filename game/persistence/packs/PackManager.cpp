@@ -22,7 +22,6 @@ void PackManager::Initialize() {
 
 void PackManager::Dispose() {
     SaveCurrentState();
-    _signalBus.TryUnsubscribe<ApplicationPauseSignal>(this, &PackManager::OnApplicationPause);
 }
 
 void PackManager::OnApplicationPause(const ApplicationPauseSignal& signal) {

@@ -20,12 +20,6 @@ void ScreenUnsleepHandler::Initialize() {
     _signalBus.Subscribe<StoppedLoadingLevelPackSignal>(this, &ScreenUnsleepHandler::OnStopped);
 }
 
-void ScreenUnsleepHandler::Dispose() {
-    _signalBus.TryUnsubscribe<StartedLoadingLevelPackSignal>(this, &ScreenUnsleepHandler::OnStartedLoading);
-    _signalBus.TryUnsubscribe<LoadedLevelPackSignal>(this, &ScreenUnsleepHandler::OnLoaded);
-    _signalBus.TryUnsubscribe<StoppedLoadingLevelPackSignal>(this, &ScreenUnsleepHandler::OnStopped);
-}
-
 void ScreenUnsleepHandler::OnStartedLoading(const StartedLoadingLevelPackSignal& signal) {
     _loadingPacks.push_back(signal.Number);
     CheckScreenState();

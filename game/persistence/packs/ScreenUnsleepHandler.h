@@ -21,14 +21,13 @@ struct StoppedLoadingLevelPackSignal;
 }  // namespace Signals
 
 // Keeps the screen awake while a level pack is being downloaded.
-class ScreenUnsleepHandler final : public Engine::IInitializable, public Engine::IDisposable {
+class ScreenUnsleepHandler final : public Engine::IInitializable {
 public:
     // `window`: null where there is no screen.
     ScreenUnsleepHandler(Engine::Window* window, Engine::SignalBus& signalBus,
                          const Systems::LogSystem& logSystem);
 
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void OnStartedLoading(const Signals::StartedLoadingLevelPackSignal& signal);

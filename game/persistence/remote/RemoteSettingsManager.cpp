@@ -88,11 +88,6 @@ void RemoteSettingsManager::Initialize() {
         this, &RemoteSettingsManager::OnLevelGroupChanged);
 }
 
-void RemoteSettingsManager::Dispose() {
-    _signalBus.Unsubscribe<PackManager::Signals::LevelGroupChangedSignal>(
-        this, &RemoteSettingsManager::OnLevelGroupChanged);
-}
-
 std::string RemoteSettingsManager::GetVersion() const {
     if (_store.settings) return _store.settings->Version;
     if (_chest.settings) return _chest.settings->Version;

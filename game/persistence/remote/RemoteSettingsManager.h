@@ -32,7 +32,7 @@ namespace Game::Managers::RemoteSettingsManager {
 // from the first frame; the server's current ones follow as the network allows, then
 // RemoteSettingsLoadedSignal is fired. Everyone who can be overridden asks here first and falls back to their
 // own settings.
-class RemoteSettingsManager final : public Engine::IInitializable, public Engine::IDisposable {
+class RemoteSettingsManager final : public Engine::IInitializable {
 public:
     RemoteSettingsManager(const PackManager::UrlSettings& urls,
                           const NetworkManager::INetworkManager& networkManager,
@@ -42,7 +42,6 @@ public:
                           const Systems::LogSystem& logSystem);
 
     void Initialize() override;
-    void Dispose() override;
 
     // Of the first loaded patch in the order store, chest, price, level, rate; "a" without any.
     std::string GetVersion() const;

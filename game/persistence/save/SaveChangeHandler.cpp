@@ -13,14 +13,6 @@ void SaveChangeHandler::Initialize() {
     _signalBus.Subscribe<BonusManager::BonusCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
 }
 
-void SaveChangeHandler::Dispose() {
-    _signalBus.Unsubscribe<CoinManager::CoinsSaveSignal>(this, &SaveChangeHandler::SaveChange);
-    _signalBus.Unsubscribe<StarManager::StarsUpdatedSignal>(this, &SaveChangeHandler::SaveChange);
-    _signalBus.Unsubscribe<EnergyManager::EnergyCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
-    _signalBus.Unsubscribe<BoosterManager::BoosterCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
-    _signalBus.Unsubscribe<BonusManager::BonusCountChangedSignal>(this, &SaveChangeHandler::SaveChange);
-}
-
 void SaveChangeHandler::SaveChange() {
     _saveManager.Save(false);
 }

@@ -7,13 +7,12 @@
 namespace Game::Managers::SaveManager {
 
 // Asks for a save whenever the player's wallet changes.
-class SaveChangeHandler final : public Engine::IInitializable, public Engine::IDisposable {
+class SaveChangeHandler final : public Engine::IInitializable {
 public:
     SaveChangeHandler(ISaveManager& saveManager, Engine::SignalBus& signalBus)
         : _saveManager(saveManager), _signalBus(signalBus) {}
 
     void Initialize() override;
-    void Dispose() override;
 
 private:
     void SaveChange();
