@@ -1,6 +1,7 @@
 #include "engine/animation/JsonFields.h"
 #include "engine/animation/SkeletonData.h"
 #include "engine/assets/AssetType.h"
+#include "engine/base/Text.h"
 #include "engine/fields/Asset.h"
 #include "engine/fields/JsonText.h"
 #include "engine/render/Sprite.h"
@@ -31,14 +32,9 @@ Vec2 ReadPair(const Fields& fields, Vec2 absent) {
 }
 
 Color ReadColor(const Fields& fields) {
-    const std::string text = fields.Text("#ffffffff");
-    const bool isHex = text.size() == 9 && text[0] == '#' &&
-                       text.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string::npos;
-    if (!isHex) fields.Fail("must be a colour like #ff8800ff");
-    const auto part = [&](int index) {
-        return static_cast<float>(std::stoi(text.substr(1 + 2 * index, 2), nullptr, 16)) / 255;
-    };
-    return {part(0), part(1), part(2), part(3)};
+    const auto color = ParseColor(fields.Text("#ffffffff"));
+    if (!color) fields.Fail("must be a colour like #ff8800ff");
+    return *color;
 }
 
 // The slopes of a curve that runs smoothly through its keys and never swings beyond them. `isCycle`: the

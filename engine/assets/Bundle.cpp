@@ -5,20 +5,9 @@
 
 #include "engine/assets/Archive.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Text.h"
 
 namespace Engine {
-
-namespace {
-
-std::string ToLower(std::string_view text) {
-    std::string lower(text);
-    for (char& c : lower) {
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
-    }
-    return lower;
-}
-
-}  // namespace
 
 Bundle::Bundle(Assets& assets, std::shared_ptr<const Archive> archive, BundleManifest manifest)
     : _assets(assets), _file(archive->File()), _archive(std::move(archive)), _manifest(std::move(manifest)) {

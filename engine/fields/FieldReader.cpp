@@ -6,6 +6,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/Text.h"
 #include "engine/base/TypeName.h"
 
 namespace Engine {
@@ -100,14 +101,10 @@ void FieldReader::Numbers(float* values, int count) {
 
 void FieldReader::Value(Color& value) {
     if (Current().is_array()) return Numbers(&value.r, 4);
-    auto text = Current().is_string() ? Current().get<std::string>() : std::string();
-    bool fits = (text.size() == 7 || text.size() == 9) && text[0] == '#' &&
-                text.find_first_not_of("0123456789abcdefABCDEF", 1) == text.npos;
-    if (!fits) return Error("has to be a colour such as \"#FFCC00\" or \"#FFCC0080\"");
-    auto part = [&](std::size_t i) {
-        return i < text.size() ? static_cast<float>(std::stoi(text.substr(i, 2), nullptr, 16)) / 255 : 1.f;
-    };
-    value = {part(1), part(3), part(5), part(7)};
+    const auto color =
+        Current().is_string() ? ParseColor(Current().get_ref<const std::string&>()) : std::nullopt;
+    if (!color) return Error("has to be a colour such as \"#FFCC00\" or \"#FFCC0080\"");
+    value = *color;
 }
 
 void FieldReader::Choice(const std::vector<std::string_view>& names, int& index) {

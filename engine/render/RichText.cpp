@@ -3,55 +3,17 @@
 #include <charconv>
 #include <optional>
 
+#include "engine/base/Text.h"
+
 namespace Engine {
 
 namespace {
 
-constexpr char32_t replacement = 0xFFFD;
-
-// Moves `index` behind the character.
-char32_t NextCharacter(std::string_view text, std::size_t& index) {
-    const auto byteAt = [&](std::size_t i) {
-        return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u;
-    };
-    const unsigned first = byteAt(index++);
-    if (first < 0x80) return first;
-    const int following = first >= 0xF0 && first < 0xF8 ? 3 : first >= 0xE0 ? 2 : first >= 0xC2 ? 1 : 0;
-    if (following == 0 || first >= 0xF8) return replacement;
-    char32_t character = first & (0x3Fu >> following);
-    for (int i = 0; i < following; ++i) {
-        const unsigned next = byteAt(index);
-        if ((next & 0xC0) != 0x80) return replacement;
-        character = character << 6 | (next & 0x3F);
-        ++index;
-    }
-    constexpr char32_t least[]{0, 0x80, 0x800, 0x10000};
-    const bool isValid =
-        character >= least[following] && character <= 0x10FFFF && (character < 0xD800 || character > 0xDFFF);
-    return isValid ? character : replacement;
-}
-
-template <class Number>
-std::optional<Number> ParseNumber(std::string_view text, int base = 10) {
-    Number value{};
-    std::from_chars_result result{};
-    if constexpr (std::is_integral_v<Number>) {
-        result = std::from_chars(text.data(), text.data() + text.size(), value, base);
-    } else {
-        result = std::from_chars(text.data(), text.data() + text.size(), value);
-    }
-    if (text.empty() || result.ec != std::errc() || result.ptr != text.data() + text.size())
-        return std::nullopt;
+std::optional<float> ParseNumber(std::string_view text) {
+    float value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
     return value;
-}
-
-std::optional<Color> ParseColor(std::string_view text) {
-    if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return std::nullopt;
-    auto value = ParseNumber<std::uint32_t>(text.substr(1), 16);
-    if (!value) return std::nullopt;
-    const std::uint32_t bits = text.size() == 7 ? *value << 8 | 0xFF : *value;
-    const auto part = [&](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255; };
-    return Color{part(24), part(16), part(8), part(0)};
 }
 
 std::string_view WithoutQuotes(std::string_view text) {
@@ -103,7 +65,7 @@ private:
     }
     std::optional<float> ParseScale(std::string_view text) const {
         const bool isShare = text.ends_with('%');
-        const auto value = ParseNumber<float>(isShare ? text.substr(0, text.size() - 1) : text);
+        const auto value = ParseNumber(isShare ? text.substr(0, text.size() - 1) : text);
         // Compared so that "nan" fails too.
         if (!value || !(*value > 0 && *value < 10000)) return std::nullopt;
         return isShare ? *value / 100 : *value / _baseSize;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Text.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
@@ -15,31 +16,8 @@ BRENNVALE_COMPONENT(TextInput, Graphic);
 
 namespace {
 
-constexpr char32_t damaged = 0xFFFD;
-
-bool IsInsideCharacter(char byte) {
-    return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
-}
-
 std::size_t CountCharacters(std::string_view text) {
     return text.size() - static_cast<std::size_t>(std::count_if(text.begin(), text.end(), IsInsideCharacter));
-}
-
-void AppendUtf8(std::string& text, char32_t c) {
-    const auto add = [&](char32_t byte) { text += static_cast<char>(byte); };
-    if (c < 0x80) return add(c);
-    if (c < 0x800) {
-        add(0xC0 | c >> 6);
-    } else {
-        if (c < 0x10000) {
-            add(0xE0 | c >> 12);
-        } else {
-            add(0xF0 | c >> 18);
-            add(0x80 | (c >> 12 & 0x3F));
-        }
-        add(0x80 | (c >> 6 & 0x3F));
-    }
-    add(0x80 | (c & 0x3F));
 }
 
 }  // namespace
@@ -91,10 +69,10 @@ void TextInput::Insert(std::string_view text) {
     for (const RichTextItem& item : ParsePlainText(text)) {
         if (_limit > 0 && count >= static_cast<std::size_t>(_limit)) break;
         const bool isText = item.character >= ' ' || (item.character == '\n' && _isMultiLine);
-        if (!isText || item.character == 0x7F || item.character == damaged) continue;
+        if (!isText || item.character == 0x7F || item.character == replacementCharacter) continue;
         const char32_t character = _filter ? _filter(item.character) : item.character;
         if (character == 0) continue;
-        AppendUtf8(accepted, character);
+        AppendCharacter(accepted, character);
         ++count;
     }
     if (accepted.empty()) return;

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <charconv>
 
+#include "engine/base/Text.h"
+
 namespace Game::StringExtensions {
 
 namespace {
@@ -29,7 +31,7 @@ std::string ToUnderscoreCase(std::string_view text) {
     std::string result;
     for (char c : text) {
         if (IsUpper(c) && !result.empty()) result += '_';
-        result += IsUpper(c) ? static_cast<char>(c - 'A' + 'a') : c;
+        result += Engine::ToLower(c);
     }
     return result;
 }

@@ -1,16 +1,16 @@
 #include "game/core/configuration/IniFile.h"
 
 #include <algorithm>
-#include <cctype>
 
+#include "engine/base/Text.h"
 #include "game/shared/StringExtensions.h"
 
 namespace Game::Systems {
 
 bool IgnoreCase::operator()(std::string_view a, std::string_view b) const {
-    auto lower = [](char c) { return std::tolower(static_cast<unsigned char>(c)); };
-    return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(),
-                                        [&](char x, char y) { return lower(x) < lower(y); });
+    return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) {
+        return Engine::ToLower(x) < Engine::ToLower(y);
+    });
 }
 
 IniFile IniFile::Parse(std::string_view text) {

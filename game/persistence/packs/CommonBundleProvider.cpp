@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "engine/base/Text.h"
 #include "engine/render/SpriteAtlas.h"
 #include "game/persistence/packs/PackPlatform.h"
 
@@ -24,13 +25,6 @@ constexpr AtlasPath preLoadAtlasNames[] = {
     {"Objects", "Assets/Atlases/Objects/Objects.spriteatlas"},
     {"ResourcesUI", "Assets/Atlases/ResourcesUI/ResourcesUI.spriteatlas"},
 };
-
-std::string ToLower(std::string text) {
-    for (char& c : text) {
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c - 'A' + 'a');
-    }
-    return text;
-}
 
 }  // namespace
 
@@ -70,7 +64,7 @@ void CommonBundleProvider::HasAsset(const std::string& path, const Engine::Lifet
 
 void CommonBundleProvider::GetAsset(std::type_index type, const std::string& path,
                                     const Engine::Lifetime::Token& owner, AssetCallback callback) {
-    const std::string key = ToLower(path);
+    const std::string key = Engine::ToLower(path);
     GetCached(key, type, key, owner, std::move(callback));
 }
 

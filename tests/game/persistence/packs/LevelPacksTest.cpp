@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/base/Text.h"
 #include "engine/data/Encoding.h"
 #include "game/persistence/packs/AllLevelPackCollector.h"
 #include "game/persistence/packs/LevelPackSettings.h"
@@ -321,8 +322,7 @@ TEST_F(LevelPacksTest, WaitsWhileTheDiskIsFull) {
 TEST_F(LevelPacksTest, ReadsListsOfChecksumsHoweverTheyAreWritten) {
     const std::string scenes = Engine::ToHex(Engine::Md5(ScenesOf(2)));
     const std::string settings = Engine::ToHex(Engine::Md5(SettingsOf(2)));
-    std::string lowerCase = scenes;
-    for (char& c : lowerCase) c = static_cast<char>(std::tolower(c));
+    const std::string lowerCase = Engine::ToLower(scenes);
     const struct {
         std::string list;
         bool isMatch;
