@@ -118,15 +118,14 @@ private:
     template <class E>
     requires std::is_enum_v<E>
     void Visit(E& value) {
-        static_assert(NamedEnum<E>, "Give the enumeration its names with NamesOf.");
         std::vector<std::string_view> names;
         int index = -1;
-        for (auto& entry : NamesOf(value)) {
+        for (auto& entry : EnumNames<E>()) {
             if (entry.value == value) index = static_cast<int>(names.size());
             names.push_back(entry.name);
         }
         Choice(names, index);
-        if (index >= 0) value = NamesOf(value)[static_cast<std::size_t>(index)].value;
+        if (index >= 0) value = EnumNames<E>()[static_cast<std::size_t>(index)].value;
     }
 
     template <class T>

@@ -1,8 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "engine/fields/EnumNames.h"
 #include "engine/render/MaterialProperties.h"
 
 namespace Engine {
@@ -10,11 +7,6 @@ namespace Engine {
 class FieldVisitor;
 
 enum class BlendMode { Normal, Additive, Multiply };
-inline constexpr EnumName<BlendMode> blendModeNames[] = {
-    {BlendMode::Normal, "Normal"}, {BlendMode::Additive, "Additive"}, {BlendMode::Multiply, "Multiply"}};
-constexpr std::span<const EnumName<BlendMode>> NamesOf(BlendMode) {
-    return blendModeNames;
-}
 
 // All but `Spotlight` draw in the same call, as their parameters travel with the vertices.
 enum class Shader {
@@ -31,13 +23,6 @@ enum class Shader {
     // The dimming layer with openings.
     Spotlight,
 };
-inline constexpr EnumName<Shader> shaderNames[] = {
-    {Shader::Sprite, "Sprite"}, {Shader::Interactive, "Interactive"},
-    {Shader::Plant, "Plant"},   {Shader::Fog, "Fog"},
-    {Shader::Text, "Text"},     {Shader::Spotlight, "Spotlight"}};
-constexpr std::span<const EnumName<Shader>> NamesOf(Shader) {
-    return shaderNames;
-}
 
 // How something is drawn. Shared by all who look alike; a copy is a material of its own.
 struct Material {

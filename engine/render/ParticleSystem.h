@@ -18,13 +18,6 @@ enum class ParticleShape {
     Ring,
     Box,
 };
-inline constexpr EnumName<ParticleShape> particleShapeNames[] = {{ParticleShape::Point, "Point"},
-                                                                 {ParticleShape::Circle, "Circle"},
-                                                                 {ParticleShape::Ring, "Ring"},
-                                                                 {ParticleShape::Box, "Box"}};
-constexpr std::span<const EnumName<ParticleShape>> NamesOf(ParticleShape) {
-    return particleShapeNames;
-}
 
 // So many particles at once, so many seconds after the start of each round.
 struct ParticleBurst {

@@ -1,13 +1,11 @@
 #pragma once
 
 #include <memory>
-#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/Geometry.h"
-#include "engine/fields/EnumNames.h"
 #include "engine/render/Font.h"
 #include "engine/render/RichText.h"
 #include "engine/render/SpriteAtlas.h"
@@ -16,18 +14,8 @@
 namespace Engine {
 
 enum class HorizontalAlign { Left, Center, Right };
-inline constexpr EnumName<HorizontalAlign> horizontalAlignNames[] = {
-    {HorizontalAlign::Left, "Left"}, {HorizontalAlign::Center, "Center"}, {HorizontalAlign::Right, "Right"}};
-constexpr std::span<const EnumName<HorizontalAlign>> NamesOf(HorizontalAlign) {
-    return horizontalAlignNames;
-}
 
 enum class VerticalAlign { Top, Middle, Bottom };
-inline constexpr EnumName<VerticalAlign> verticalAlignNames[] = {
-    {VerticalAlign::Top, "Top"}, {VerticalAlign::Middle, "Middle"}, {VerticalAlign::Bottom, "Bottom"}};
-constexpr std::span<const EnumName<VerticalAlign>> NamesOf(VerticalAlign) {
-    return verticalAlignNames;
-}
 
 struct TextMargins {
     float left = 0, bottom = 0, right = 0, top = 0;

@@ -1,9 +1,7 @@
 #pragma once
 
 #include <memory>
-#include <span>
 
-#include "engine/fields/EnumNames.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {
@@ -17,11 +15,6 @@ public:
 
 // What a context is for: the whole run, one scene, or the object that holds it with everything below.
 enum class ContextScope { Object, Scene, Root };
-inline constexpr EnumName<ContextScope> contextScopeNames[] = {
-    {ContextScope::Object, "Object"}, {ContextScope::Scene, "Scene"}, {ContextScope::Root, "Root"}};
-constexpr std::span<const EnumName<ContextScope>> NamesOf(ContextScope) {
-    return contextScopeNames;
-}
 
 // Gives its object a container of its own, a child of the next one above. `World` builds it when the object
 // is made, and it ends with the object. A root context stays when its scene is unloaded.

@@ -12,14 +12,6 @@ enum class AspectMode {
     // As small as covers the parent.
     EnvelopeParent,
 };
-inline constexpr EnumName<AspectMode> aspectModeNames[] = {
-    {AspectMode::WidthControlsHeight, "WidthControlsHeight"},
-    {AspectMode::HeightControlsWidth, "HeightControlsWidth"},
-    {AspectMode::FitInParent, "FitInParent"},
-    {AspectMode::EnvelopeParent, "EnvelopeParent"}};
-constexpr std::span<const EnumName<AspectMode>> NamesOf(AspectMode) {
-    return aspectModeNames;
-}
 
 // Keeps the width of its rectangle at `ratio` times the height.
 class AspectRatioFitter final : public UiComponent {

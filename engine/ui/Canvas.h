@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <span>
 #include <vector>
 
 #include "engine/platform/Screen.h"
@@ -23,11 +22,6 @@ enum class CanvasMode {
     // Stands in the world like any other object, at its own size.
     World,
 };
-inline constexpr EnumName<CanvasMode> canvasModeNames[] = {
-    {CanvasMode::Overlay, "Overlay"}, {CanvasMode::Camera, "Camera"}, {CanvasMode::World, "World"}};
-constexpr std::span<const EnumName<CanvasMode>> NamesOf(CanvasMode) {
-    return canvasModeNames;
-}
 
 // Which side of the reference size fills the screen.
 enum class CanvasFit {
@@ -36,11 +30,6 @@ enum class CanvasFit {
     Width,
     Height,
 };
-inline constexpr EnumName<CanvasFit> canvasFitNames[] = {
-    {CanvasFit::Inside, "Inside"}, {CanvasFit::Width, "Width"}, {CanvasFit::Height, "Height"}};
-constexpr std::span<const EnumName<CanvasFit>> NamesOf(CanvasFit) {
-    return canvasFitNames;
-}
 
 // The root of a piece of user interface: gives it its size and scale, lays it out, draws it, and knows what
 // lies under a finger. A canvas inside another one only switches its part on and off. Layouts are brought up

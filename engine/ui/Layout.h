@@ -1,9 +1,6 @@
 #pragma once
 
-#include <span>
-
 #include "engine/base/Geometry.h"
-#include "engine/fields/EnumNames.h"
 
 namespace Engine {
 
@@ -30,15 +27,6 @@ enum class Alignment {
     LowerCenter,
     LowerRight
 };
-inline constexpr EnumName<Alignment> alignmentNames[] = {
-    {Alignment::UpperLeft, "UpperLeft"},       {Alignment::UpperCenter, "UpperCenter"},
-    {Alignment::UpperRight, "UpperRight"},     {Alignment::MiddleLeft, "MiddleLeft"},
-    {Alignment::MiddleCenter, "MiddleCenter"}, {Alignment::MiddleRight, "MiddleRight"},
-    {Alignment::LowerLeft, "LowerLeft"},       {Alignment::LowerCenter, "LowerCenter"},
-    {Alignment::LowerRight, "LowerRight"}};
-constexpr std::span<const EnumName<Alignment>> NamesOf(Alignment) {
-    return alignmentNames;
-}
 // 0 left or top, 0.5 middle, 1 right or bottom.
 constexpr Vec2 ShareOf(Alignment alignment) {
     const int index = static_cast<int>(alignment);

@@ -75,12 +75,6 @@ public:
 };
 
 enum class GridConstraint { Flexible, Columns, Rows };
-inline constexpr EnumName<GridConstraint> gridConstraintNames[] = {{GridConstraint::Flexible, "Flexible"},
-                                                                   {GridConstraint::Columns, "Columns"},
-                                                                   {GridConstraint::Rows, "Rows"}};
-constexpr std::span<const EnumName<GridConstraint>> NamesOf(GridConstraint) {
-    return gridConstraintNames;
-}
 
 // Children in cells of one size, row by row.
 class GridLayout final : public LayoutGroup {

@@ -30,17 +30,6 @@ enum class Anchor {
     // As large as the parent.
     Fill,
 };
-inline constexpr EnumName<Anchor> anchorNames[] = {
-    {Anchor::UpperLeft, "UpperLeft"},   {Anchor::UpperCenter, "UpperCenter"},
-    {Anchor::UpperRight, "UpperRight"}, {Anchor::MiddleLeft, "MiddleLeft"},
-    {Anchor::Center, "Center"},         {Anchor::MiddleRight, "MiddleRight"},
-    {Anchor::LowerLeft, "LowerLeft"},   {Anchor::LowerCenter, "LowerCenter"},
-    {Anchor::LowerRight, "LowerRight"}, {Anchor::Top, "Top"},
-    {Anchor::Bottom, "Bottom"},         {Anchor::Left, "Left"},
-    {Anchor::Right, "Right"},           {Anchor::Fill, "Fill"}};
-constexpr std::span<const EnumName<Anchor>> NamesOf(Anchor) {
-    return anchorNames;
-}
 
 // The rectangle of an object in a canvas. Its place follows the parent's rectangle: `anchorMin` and
 // `anchorMax`, in 0..1 of the parent, span a frame to which `position` and `size` are relative. With both

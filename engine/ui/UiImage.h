@@ -5,13 +5,6 @@
 
 namespace Engine {
 
-inline constexpr EnumName<FillMethod> fillMethodNames[] = {{FillMethod::Horizontal, "Horizontal"},
-                                                           {FillMethod::Vertical, "Vertical"},
-                                                           {FillMethod::Radial, "Radial"}};
-constexpr std::span<const EnumName<FillMethod>> NamesOf(FillMethod) {
-    return fillMethodNames;
-}
-
 enum class ImageType {
     // Stretched.
     Simple,
@@ -22,13 +15,6 @@ enum class ImageType {
     // A part of it, as a progress bar or ring shows.
     Filled,
 };
-inline constexpr EnumName<ImageType> imageTypeNames[] = {{ImageType::Simple, "Simple"},
-                                                         {ImageType::Sliced, "Sliced"},
-                                                         {ImageType::Tiled, "Tiled"},
-                                                         {ImageType::Filled, "Filled"}};
-constexpr std::span<const EnumName<ImageType>> NamesOf(ImageType) {
-    return imageTypeNames;
-}
 
 // A sprite over the rectangle of its object; without a sprite, plain colour.
 class UiImage final : public Graphic {

@@ -4,6 +4,7 @@
 
 #include <utility>
 
+#include "engine/fields/EnumNames.h"
 #include "engine/render/SpriteAtlas.h"
 #include "game/level/IBonus.h"
 #include "game/level/IBooster.h"
@@ -27,7 +28,7 @@ UIIconLocatorBundle::UIIconLocatorBundle(Managers::PackManager::IBundleProvider&
 void UIIconLocatorBundle::SaveAndCachedAtlas(std::shared_ptr<const Engine::SpriteAtlas> spriteAtlas) {
     if (!spriteAtlas) return;
     _spriteAtlas = std::move(spriteAtlas);
-    for (const auto& resource : Entities::resourceTypeNames) {
+    for (const auto& resource : Engine::EnumNames<Entities::EResourceType>()) {
         for (const char* ending : {"0", "1", "2", "3", "4", "Tap", ""}) {
             GetIconFromAtlas(std::string(resource.name) + ending);
         }
@@ -90,7 +91,7 @@ void UIIconLocatorBundle::GetIconToStringAsync(const std::string& name, const Ow
 
 void UIIconLocatorBundle::GetHintIconAsync(UIHintType type, const Owner& owner, IconCallback callback) {
     std::string name;
-    for (const auto& flag : hintTypeNames) {
+    for (const auto& flag : Engine::EnumNames<UIHintType>()) {
         if (HasFlag(type, flag.value)) name += flag.name;
     }
     GetIconFromAtlasAsync(name, owner, std::move(callback));

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "engine/fields/EnumNames.h"
-
 namespace Game::Managers::BonusManager {
 
 enum class BonusType : int {
@@ -12,15 +8,6 @@ enum class BonusType : int {
     MultifunctionalHammer = 2,
     CancelTask = 3
 };
-
-inline constexpr Engine::EnumName<BonusType> bonusTypeNames[] = {
-    {BonusType::Acceleration, "Acceleration"},
-    {BonusType::QuickResourceRecovery, "QuickResourceRecovery"},
-    {BonusType::MultifunctionalHammer, "MultifunctionalHammer"},
-    {BonusType::CancelTask, "CancelTask"}};
-constexpr std::span<const Engine::EnumName<BonusType>> NamesOf(BonusType) {
-    return bonusTypeNames;
-}
 
 // Whether the player has armed the bonus.
 enum class BonusState : int { Stop = 0, Start = 1 };

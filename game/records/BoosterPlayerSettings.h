@@ -1,23 +1,11 @@
 #pragma once
 
-#include <span>
 #include <utility>
 #include <vector>
-
-#include "engine/fields/EnumNames.h"
 
 namespace Game::Managers::BoosterManager {
 
 enum class BoosterType : int { None = 0, Acceleration = 1, StartPack = 2, UpgradeBuildings = 3 };
-
-inline constexpr Engine::EnumName<BoosterType> boosterTypeNames[] = {
-    {BoosterType::None, "None"},
-    {BoosterType::Acceleration, "Acceleration"},
-    {BoosterType::StartPack, "StartPack"},
-    {BoosterType::UpgradeBuildings, "UpgradeBuildings"}};
-constexpr std::span<const Engine::EnumName<BoosterType>> NamesOf(BoosterType) {
-    return boosterTypeNames;
-}
 
 // What the player has of one booster; kept in the save.
 struct BoosterPlayerSettings {

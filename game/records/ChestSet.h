@@ -1,9 +1,6 @@
 #pragma once
 
-#include <span>
 #include <vector>
-
-#include "engine/fields/EnumNames.h"
 
 namespace Game::Managers::ChestManager {
 
@@ -16,18 +13,6 @@ enum class ChestSetItemType : int {
     LifeIncreaseMax = 5,
     LifeInfinity = 6,
 };
-
-inline constexpr Engine::EnumName<ChestSetItemType> chestSetItemTypeNames[] = {
-    {ChestSetItemType::Coin, "Coin"},
-    {ChestSetItemType::Hammer, "Hammer"},
-    {ChestSetItemType::SpeedBooster, "SpeedBooster"},
-    {ChestSetItemType::ResourceBooster, "ResourceBooster"},
-    {ChestSetItemType::LifeRestore, "LifeRestore"},
-    {ChestSetItemType::LifeIncreaseMax, "LifeIncreaseMax"},
-    {ChestSetItemType::LifeInfinity, "LifeInfinity"}};
-constexpr std::span<const Engine::EnumName<ChestSetItemType>> NamesOf(ChestSetItemType) {
-    return chestSetItemTypeNames;
-}
 
 // One possible reward.
 struct ChestSetItem {

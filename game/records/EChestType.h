@@ -1,9 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "engine/fields/EnumNames.h"
-
 namespace Game::Managers::ChestManager {
 
 enum class EChestType : int {
@@ -13,14 +9,5 @@ enum class EChestType : int {
     DailyReward = 3,
     SuperAdChest = 4,
 };
-
-inline constexpr Engine::EnumName<EChestType> chestTypeNames[] = {{EChestType::StarChest, "StarChest"},
-                                                                  {EChestType::LevelChest, "LevelChest"},
-                                                                  {EChestType::AdChest, "AdChest"},
-                                                                  {EChestType::DailyReward, "DailyReward"},
-                                                                  {EChestType::SuperAdChest, "SuperAdChest"}};
-constexpr std::span<const Engine::EnumName<EChestType>> NamesOf(EChestType) {
-    return chestTypeNames;
-}
 
 }  // namespace Game::Managers::ChestManager

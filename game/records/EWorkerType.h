@@ -1,9 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "engine/fields/EnumNames.h"
-
 namespace Game::Entities {
 
 enum class EWorkerType : int {
@@ -14,16 +10,5 @@ enum class EWorkerType : int {
     DroppableWorker = 4,
     Cloud = 5,
 };
-
-inline constexpr Engine::EnumName<EWorkerType> workerTypeNames[] = {
-    {EWorkerType::Worker, "Worker"},
-    {EWorkerType::Dinosaur, "Dinosaur"},
-    {EWorkerType::DinosaurHungry, "DinosaurHungry"},
-    {EWorkerType::Player, "Player"},
-    {EWorkerType::DroppableWorker, "DroppableWorker"},
-    {EWorkerType::Cloud, "Cloud"}};
-constexpr std::span<const Engine::EnumName<EWorkerType>> NamesOf(EWorkerType) {
-    return workerTypeNames;
-}
 
 }  // namespace Game::Entities

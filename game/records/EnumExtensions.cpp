@@ -1,4 +1,5 @@
 #include "game/records/EnumExtensions.h"
+#include "engine/fields/EnumNames.h"
 
 #include <fmt/format.h>
 
@@ -16,7 +17,7 @@ using Systems::AnalyticsSystem::EBuyItemReason;
 
 namespace {
 
-template <Engine::NamedEnum E>
+template <class E>
 [[noreturn]] void ThrowNoConvert(E value) {
     throw std::logic_error(fmt::format("No convert {}", Engine::EnumToText(value)));
 }

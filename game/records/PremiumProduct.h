@@ -1,22 +1,14 @@
 #pragma once
 
-#include <span>
 #include <string>
 #include <vector>
 
-#include "engine/fields/EnumNames.h"
 #include "game/records/BonusPlayerSettings.h"
 #include "game/records/BoosterPlayerSettings.h"
 
 namespace Game::Systems::PremiumMarket {
 
 enum class PremiumProductType : int { bundle = 0, pack = 1 };
-
-inline constexpr Engine::EnumName<PremiumProductType> premiumProductTypeNames[] = {
-    {PremiumProductType::bundle, "bundle"}, {PremiumProductType::pack, "pack"}};
-constexpr std::span<const Engine::EnumName<PremiumProductType>> NamesOf(PremiumProductType) {
-    return premiumProductTypeNames;
-}
 
 struct PremiumBoosterSubProduct {
     Managers::BoosterManager::BoosterType BoosterType = Managers::BoosterManager::BoosterType::None;

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "engine/fields/EnumNames.h"
-
 namespace Game::Managers::RateManager {
 
 // When the player may first be asked to rate the game.
@@ -13,12 +9,6 @@ struct RateSettings {
     int Level = 30;
     Trigger ChestTrigger = Trigger::LevelChest;
 };
-
-inline constexpr Engine::EnumName<RateSettings::Trigger> triggerNames[] = {
-    {RateSettings::Trigger::StarChest, "StarChest"}, {RateSettings::Trigger::LevelChest, "LevelChest"}};
-constexpr std::span<const Engine::EnumName<RateSettings::Trigger>> NamesOf(RateSettings::Trigger) {
-    return triggerNames;
-}
 
 // What the player was asked so far; kept in the save.
 struct Settings {

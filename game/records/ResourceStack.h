@@ -1,9 +1,6 @@
 #pragma once
 
-#include <span>
 #include <vector>
-
-#include "engine/fields/EnumNames.h"
 
 namespace Engine {
 class FieldVisitor;
@@ -12,14 +9,6 @@ class FieldVisitor;
 namespace Game::Entities {
 
 enum class EResourceType : int { Food = 0, Wood = 1, Bone = 2, FishingHook = 3, Club = 4, HardGem = 5 };
-
-inline constexpr Engine::EnumName<EResourceType> resourceTypeNames[] = {
-    {EResourceType::Food, "Food"}, {EResourceType::Wood, "Wood"},
-    {EResourceType::Bone, "Bone"}, {EResourceType::FishingHook, "FishingHook"},
-    {EResourceType::Club, "Club"}, {EResourceType::HardGem, "HardGem"}};
-constexpr std::span<const Engine::EnumName<EResourceType>> NamesOf(EResourceType) {
-    return resourceTypeNames;
-}
 
 // What a resource looks like on its way to the player.
 enum class EResourceEffectType : int {
@@ -31,18 +20,6 @@ enum class EResourceEffectType : int {
     Club = 5,
     HardGem = 6,
 };
-
-inline constexpr Engine::EnumName<EResourceEffectType> resourceEffectTypeNames[] = {
-    {EResourceEffectType::Food, "Food"},
-    {EResourceEffectType::Wood, "Wood"},
-    {EResourceEffectType::Meat, "Meat"},
-    {EResourceEffectType::Bone, "Bone"},
-    {EResourceEffectType::FishingHook, "FishingHook"},
-    {EResourceEffectType::Club, "Club"},
-    {EResourceEffectType::HardGem, "HardGem"}};
-constexpr std::span<const Engine::EnumName<EResourceEffectType>> NamesOf(EResourceEffectType) {
-    return resourceEffectTypeNames;
-}
 
 // A number of pieces of one resource. Lists of them are costs, rewards and loads.
 struct ResourceStack {

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "engine/fields/EnumNames.h"
-
 namespace Game::UI {
 
 // What a hint bubble says and to which side of its object it stands. The values are flags: one for the
@@ -25,26 +21,6 @@ enum class UIHintType : int {
     Left = 8192,
     Right = 16384,
 };
-
-inline constexpr Engine::EnumName<UIHintType> hintTypeNames[] = {
-    {UIHintType::Give, "Give"},
-    {UIHintType::Require, "Require"},
-    {UIHintType::ErrorNoFreeWorkers, "ErrorNoFreeWorkers"},
-    {UIHintType::ErrorNoFreeWorkersDouble, "ErrorNoFreeWorkersDouble"},
-    {UIHintType::ErrorNoFreeDinosaurs, "ErrorNoFreeDinosaurs"},
-    {UIHintType::ErrorNoWorkers, "ErrorNoWorkers"},
-    {UIHintType::ErrorNoPath, "ErrorNoPath"},
-    {UIHintType::ErrorNoPathHome, "ErrorNoPathHome"},
-    {UIHintType::ErrorNoResources, "ErrorNoResources"},
-    {UIHintType::ErrorNeedFood, "ErrorNeedFood"},
-    {UIHintType::NeedWater, "NeedWater"},
-    {UIHintType::Down, "Down"},
-    {UIHintType::Up, "Up"},
-    {UIHintType::Left, "Left"},
-    {UIHintType::Right, "Right"}};
-constexpr std::span<const Engine::EnumName<UIHintType>> NamesOf(UIHintType) {
-    return hintTypeNames;
-}
 
 constexpr UIHintType operator|(UIHintType a, UIHintType b) {
     return static_cast<UIHintType>(static_cast<int>(a) | static_cast<int>(b));

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <span>
 #include <string>
 #include <utility>
-
-#include "engine/fields/EnumNames.h"
 
 namespace Engine {
 class FieldVisitor;
@@ -14,20 +11,8 @@ namespace Game::Managers::VersionManager {
 
 enum class GameVersionType : int { QA = 0, Prod = 1, Stage = 2 };
 
-inline constexpr Engine::EnumName<GameVersionType> gameVersionTypeNames[] = {
-    {GameVersionType::QA, "QA"}, {GameVersionType::Prod, "Prod"}, {GameVersionType::Stage, "Stage"}};
-constexpr std::span<const Engine::EnumName<GameVersionType>> NamesOf(GameVersionType) {
-    return gameVersionTypeNames;
-}
-
 // The player's cohort: it chooses scene variants, settings and the patches from the pack server.
 enum class GameLevelGroup : int { A = 0, B = 1, C = 2 };
-
-inline constexpr Engine::EnumName<GameLevelGroup> gameLevelGroupNames[] = {
-    {GameLevelGroup::A, "A"}, {GameLevelGroup::B, "B"}, {GameLevelGroup::C, "C"}};
-constexpr std::span<const Engine::EnumName<GameLevelGroup>> NamesOf(GameLevelGroup) {
-    return gameLevelGroupNames;
-}
 
 // Picks a group's variant of something.
 template <class T>

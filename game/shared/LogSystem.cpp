@@ -1,6 +1,7 @@
 #include "game/shared/LogSystem.h"
 
 #include "engine/base/Log.h"
+#include "engine/fields/EnumNames.h"
 #include "game/shared/GameVersion.h"
 
 namespace Game::Systems {

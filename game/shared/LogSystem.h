@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <iterator>
-#include <span>
 #include <string_view>
 
 #include "engine/fields/EnumNames.h"
@@ -26,14 +25,6 @@ enum class ELogType : int {
     Fatal = 8,
     Exception = 9,
 };
-
-inline constexpr Engine::EnumName<ELogType> logTypeNames[] = {
-    {ELogType::Trace, "Trace"},     {ELogType::Assert, "Assert"}, {ELogType::Debug, "Debug"},
-    {ELogType::Trivial, "Trivial"}, {ELogType::Info, "Info"},     {ELogType::Warning, "Warning"},
-    {ELogType::Error, "Error"},     {ELogType::Fatal, "Fatal"},   {ELogType::Exception, "Exception"}};
-constexpr std::span<const Engine::EnumName<ELogType>> NamesOf(ELogType) {
-    return logTypeNames;
-}
 
 // The least important level that is written, by the kind of build.
 struct LogSettings {
@@ -84,7 +75,7 @@ private:
     // Enumerations appear by name, a missing text as nothing.
     template <class Part>
     static decltype(auto) ToText(const Part& part) {
-        if constexpr (Engine::NamedEnum<Part>) {
+        if constexpr (std::is_enum_v<Part>) {
             return Engine::EnumToText(part);
         } else if constexpr (std::is_same_v<Part, const char*>) {
             return std::string_view(part ? part : "");

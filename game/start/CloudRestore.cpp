@@ -4,6 +4,7 @@
 
 #include "engine/data/Encoding.h"
 #include "engine/data/Preferences.h"
+#include "engine/fields/EnumNames.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
 #include "game/persistence/save/SerializablePrefs.h"

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "engine/async/RoutineRunner.h"
-#include "engine/fields/EnumNames.h"
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/GameStateEntity.h"
 

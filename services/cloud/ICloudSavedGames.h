@@ -2,24 +2,13 @@
 
 #include <chrono>
 #include <functional>
-#include <span>
 #include <string>
 
 #include "engine/base/Lifetime.h"
-#include "engine/fields/EnumNames.h"
 
 namespace Services {
 
 enum class SavedGameStatus { Success, TimeoutError, InternalError, AuthenticationError, BadInputError };
-inline constexpr Engine::EnumName<SavedGameStatus> savedGameStatusNames[] = {
-    {SavedGameStatus::Success, "Success"},
-    {SavedGameStatus::TimeoutError, "TimeoutError"},
-    {SavedGameStatus::InternalError, "InternalError"},
-    {SavedGameStatus::AuthenticationError, "AuthenticationError"},
-    {SavedGameStatus::BadInputError, "BadInputError"}};
-constexpr std::span<const Engine::EnumName<SavedGameStatus>> NamesOf(SavedGameStatus) {
-    return savedGameStatusNames;
-}
 
 // Which version stays when two devices saved the same game.
 enum class SavedGameConflictStrategy { UseLongestPlaytime, UseMostRecentlySaved };

@@ -1,16 +1,20 @@
 #include <gtest/gtest.h>
 
 #include "engine/fields/FieldReader.h"
-#include "engine/fields/JsonText.h"
 #include "engine/fields/FieldWriter.h"
+#include "engine/fields/JsonText.h"
 
 namespace FieldsTest {
 
 using namespace Engine;
 
 enum class Side { Left, Right };
-inline constexpr EnumName<Side> sideNames[] = {{Side::Left, "Left"}, {Side::Right, "Right"}};
-constexpr std::span<const EnumName<Side>> NamesOf(Side) { return sideNames; }
+enum class Signs : int { None = -1, Fish = 1, Fire = 4096 };
+enum class Paint { Red, Blue };
+inline constexpr EnumName<Paint> paintNames[] = {{Paint::Red, "ochre"}, {Paint::Blue, "woad"}};
+constexpr std::span<const EnumName<Paint>> NamesOf(Paint) {
+    return paintNames;
+}
 
 struct Cost {
     std::uint8_t count = 1;
@@ -38,6 +42,16 @@ std::vector<std::string> Read(Hut& hut, const char* text) {
     std::vector<std::string> errors;
     ReadFields(hut, nlohmann::ordered_json::parse(text), "hut.json", assets, errors);
     return errors;
+}
+
+TEST(Fields, NamesEnumeratorsAsTheCodeOrTheirTableDoes) {
+    EXPECT_EQ(EnumToText(Side::Right), "Right");
+    EXPECT_EQ(EnumNames<Signs>().size(), 3u);
+    EXPECT_EQ(EnumFromText<Signs>("None"), Signs::None);
+    EXPECT_EQ(EnumToText(Signs::Fire), "Fire");
+    EXPECT_EQ(EnumToText(static_cast<Signs>(2)), "");
+    EXPECT_EQ(EnumToText(Paint::Blue), "woad");
+    EXPECT_EQ(EnumFromText<Paint>("Blue"), std::nullopt);
 }
 
 TEST(Fields, WriteWhatTheyRead) {

@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "engine/fields/EnumNames.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"

@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "engine/fields/EnumNames.h"
 #include "engine/scene/World.h"
 #include "game/core/flow/GameManager.h"
 #include "tests/drive/Session.h"

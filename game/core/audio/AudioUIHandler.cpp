@@ -1,6 +1,7 @@
 #include "game/core/audio/AudioUIHandler.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/fields/EnumNames.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/MusicManager.h"
 
@@ -14,7 +15,7 @@ AudioUIHandler::AudioUIHandler(IAudioLoader& audioLoader, AudioManager& audioMan
       _musicManager(musicManager) {}
 
 void AudioUIHandler::Initialize() {
-    for (auto& [value, name] : NamesOf(EUIAudioClip{})) {
+    for (auto& [value, name] : Engine::EnumNames<EUIAudioClip>()) {
         _audioLoader.LoadAudioClipAsync("Other/" + std::string(name), _lifetime.GetToken(),
                                         [this, value = value](auto clip) {
                                             if (clip) _clips[value] = std::move(clip);

@@ -1,5 +1,6 @@
 #include "game/core/audio/IAudioLoader.h"
 
+#include "engine/fields/EnumNames.h"
 #include "game/records/ResourceStack.h"
 
 namespace Game::Managers::AudioManager {

@@ -1,9 +1,5 @@
 #pragma once
 
-#include <span>
-
-#include "engine/fields/EnumNames.h"
-
 namespace Game::Managers::AudioManager {
 
 // The sounds of the user interface. Each is the clip of its name.
@@ -28,30 +24,6 @@ enum class EUIAudioClip : int {
     FireworkWin = 17,
     GameOver = 18,
 };
-
-inline constexpr Engine::EnumName<EUIAudioClip> uiAudioClipNames[] = {
-    {EUIAudioClip::BonusClick, "BonusClick"},
-    {EUIAudioClip::BonusCancel, "BonusCancel"},
-    {EUIAudioClip::ButtonClick, "ButtonClick"},
-    {EUIAudioClip::TutorialOpen, "TutorialOpen"},
-    {EUIAudioClip::GoalFlying, "GoalFlying"},
-    {EUIAudioClip::GoalInCenter, "GoalInCenter"},
-    {EUIAudioClip::GoalCompleted, "GoalCompleted"},
-    {EUIAudioClip::PreVictory, "PreVictory"},
-    {EUIAudioClip::VictoryFlyGem, "VictoryFlyGem"},
-    {EUIAudioClip::VictoryFlyStar, "VictoryFlyStar"},
-    {EUIAudioClip::VictoryCollectStar, "VictoryCollectStar"},
-    {EUIAudioClip::VictoryCollectGem, "VictoryCollectGem"},
-    {EUIAudioClip::LoseHeart, "LoseHeart"},
-    {EUIAudioClip::ChestAviable, "ChestAviable"},
-    {EUIAudioClip::ChestOpen, "ChestOpen"},
-    {EUIAudioClip::ChestAwardFlying, "ChestAwardFlying"},
-    {EUIAudioClip::MenuGemFlying, "MenuGemFlying"},
-    {EUIAudioClip::FireworkWin, "FireworkWin"},
-    {EUIAudioClip::GameOver, "GameOver"}};
-constexpr std::span<const Engine::EnumName<EUIAudioClip>> NamesOf(EUIAudioClip) {
-    return uiAudioClipNames;
-}
 
 struct UIAudioPlaySignal {
     EUIAudioClip AudioClip = EUIAudioClip::BonusClick;

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <span>
 #include <vector>
 
 #include "engine/container/Hooks.h"
-#include "engine/fields/EnumNames.h"
 #include "engine/scene/Component.h"
 
 namespace Game::Managers::AlignManager {
@@ -23,14 +21,6 @@ enum class EVirtualLayer : int {
     Layer9,
     Layer10,
 };
-inline constexpr Engine::EnumName<EVirtualLayer> virtualLayerNames[] = {
-    {EVirtualLayer::Layer0, "Layer0"}, {EVirtualLayer::Layer1, "Layer1"},  {EVirtualLayer::Layer2, "Layer2"},
-    {EVirtualLayer::Layer3, "Layer3"}, {EVirtualLayer::Layer4, "Layer4"},  {EVirtualLayer::Layer5, "Layer5"},
-    {EVirtualLayer::Layer6, "Layer6"}, {EVirtualLayer::Layer7, "Layer7"},  {EVirtualLayer::Layer8, "Layer8"},
-    {EVirtualLayer::Layer9, "Layer9"}, {EVirtualLayer::Layer10, "Layer10"}};
-constexpr std::span<const Engine::EnumName<EVirtualLayer>> NamesOf(EVirtualLayer) {
-    return virtualLayerNames;
-}
 
 // Something on the map that others stand in front of or behind.
 class IAlignableEntity {

@@ -1,6 +1,7 @@
 #include "game/core/flow/GameManager.h"
 
 #include "engine/app/Lifecycle.h"
+#include "engine/fields/EnumNames.h"
 #include "engine/fields/FieldVisitor.h"
 #include "game/core/flow/IGameStateFactory.h"
 #include "game/persistence/save/ISaveManager.h"

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/fields/EnumNames.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "engine/container/Hooks.h"
-#include "engine/fields/EnumNames.h"
 #include "engine/net/Reachability.h"
 #include "engine/signals/SignalBus.h"
 #include "game/shared/INetworkManager.h"

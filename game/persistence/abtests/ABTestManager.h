@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
-#include <span>
 #include <string>
 #include <vector>
 
@@ -27,15 +26,6 @@ enum class ABTests : int {
     InterstitialTypes = 7,
     SuperAdChest = 8,
 };
-inline constexpr Engine::EnumName<ABTests> abTestNames[] = {
-    {ABTests::LevelsGroup, "LevelsGroup"},  {ABTests::ReturnHome, "ReturnHome"},
-    {ABTests::Economy, "Economy"},          {ABTests::Hints, "Hints"},
-    {ABTests::NewEconomy, "NewEconomy"},    {ABTests::AdNetwork, "AdNetwork"},
-    {ABTests::AdTypes, "AdTypes"},          {ABTests::InterstitialTypes, "InterstitialTypes"},
-    {ABTests::SuperAdChest, "SuperAdChest"}};
-constexpr std::span<const Engine::EnumName<ABTests>> NamesOf(ABTests) {
-    return abTestNames;
-}
 
 // A developer has switched a test; whoever depends on tests looks again.
 struct ABTestSettingsChangedSignal {};

@@ -2,6 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Identifier.h"
+#include "engine/fields/EnumNames.h"
 #include "game/persistence/abtests/ABTestManager.h"
 #include "game/persistence/abtests/ABTests.h"
 

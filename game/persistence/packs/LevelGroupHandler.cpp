@@ -1,5 +1,6 @@
 #include "game/persistence/packs/LevelGroupHandler.h"
 
+#include "engine/fields/EnumNames.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"

@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <utility>
 
+#include "engine/fields/EnumNames.h"
 #include "engine/scene/SceneLoader.h"
 #include "game/persistence/packs/LevelPackVerificator.h"
 #include "game/persistence/packs/PackLoaderOfflineService.h"

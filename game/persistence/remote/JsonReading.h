@@ -42,10 +42,10 @@ bool IsSameIgnoringCase(std::string_view a, std::string_view b);
 enum class LetterCase { Exact, Any };
 
 // Also understands the number of a value, written as text. Throws DocumentError.
-template <Engine::NamedEnum E>
+template <class E>
 E ToEnum(const Json& value, LetterCase letterCase) {
     auto text = ToText(value);
-    for (const auto& entry : NamesOf(E{})) {
+    for (const auto& entry : Engine::EnumNames<E>()) {
         bool isName =
             letterCase == LetterCase::Any ? IsSameIgnoringCase(entry.name, text) : entry.name == text;
         if (isName || std::to_string(static_cast<int>(entry.value)) == text) return entry.value;

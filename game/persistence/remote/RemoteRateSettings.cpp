@@ -1,5 +1,6 @@
 #include "game/persistence/remote/RemoteRateSettings.h"
 
+#include "engine/fields/EnumNames.h"
 #include "game/persistence/remote/JsonReading.h"
 
 namespace Game::Managers::RemoteSettingsManager {

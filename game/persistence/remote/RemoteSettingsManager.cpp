@@ -1,5 +1,6 @@
 #include "game/persistence/remote/RemoteSettingsManager.h"
 
+#include "engine/fields/EnumNames.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/remote/JsonReading.h"
 #include "game/persistence/save/ISaveStorage.h"

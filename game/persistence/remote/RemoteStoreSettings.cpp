@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/fields/EnumNames.h"
 #include "game/persistence/remote/JsonReading.h"
 
 namespace Game::Managers::RemoteSettingsManager {
