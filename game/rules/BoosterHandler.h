@@ -3,7 +3,6 @@
 #include <functional>
 #include <vector>
 
-#include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/rules/BoosterSignals.h"
 

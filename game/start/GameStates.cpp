@@ -6,20 +6,17 @@
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
-#include "game/core/flow/LoadedLevel.h"
 #include "game/core/flow/SceneManager.h"
 #include "game/economy/AdSystem.h"
 #include "game/level/IInputManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/EnergySettings.h"
-#include "game/records/EnumExtensions.h"
 #include "game/records/LifesState.h"
 #include "game/level/BonusSignals.h"
 #include "game/rules/BoosterHandler.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkTimeManager.h"
-#include "game/shared/LogSystem.h"
 #include "game/shared/SceneSignals.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/LevelBriefingWindow.h"
@@ -75,35 +72,21 @@ void MenuState::Start(const Arguments& arguments) {
     });
 }
 
-LevelLoadingState::LevelLoadingState(SaveManager::ISaveManager& saveManager,
+LevelLoadingState::LevelLoadingState(LevelSettingsManager::LevelSettingsManager& levelSettings,
                                      SceneManager::SceneManager& sceneManager, GameManager& gameManager,
                                      GamePauseManager& gamePauseManager, UI::WindowManager& windowManager,
-                                     Systems::LogSystem& logSystem, Systems::AdSystem& adSystem,
-                                     LoadedLevel& loadedLevel)
-    : _saveManager(saveManager),
+                                     Systems::AdSystem& adSystem)
+    : _levelSettings(levelSettings),
       _sceneManager(sceneManager),
       _gameManager(gameManager),
       _gamePauseManager(gamePauseManager),
       _windowManager(windowManager),
-      _logSystem(logSystem),
-      _adSystem(adSystem),
-      _loadedLevel(loadedLevel) {}
-
-int LevelLoadingState::ChooseLevel() const {
-    int level = LevelSettingsManager::LevelSettingsManager::ChooseLevel(*_saveManager.GetActiveStorage());
-    if (level >= 0) return level;
-    _logSystem.LogAssert("Scene number below zero, fix random selector.");
-    return 0;
-}
+      _adSystem(adSystem) {}
 
 void LevelLoadingState::Start(const Arguments&) {
-    _loadedLevel.Index = ChooseLevel();
+    const auto& level = _levelSettings.StartLevel();
     _windowManager.Show<UI::LoadingLevelWindow>();
-    if (_sceneManager.IsInitialized()) {
-        auto group = _saveManager.GetActiveStorage()->GetLevelGroup();
-        _sceneManager.SwitchScene(
-            fmt::format("level_{}{}", _loadedLevel.Index, EnumExtensions::ToStringOrNull(group)));
-    }
+    if (_sceneManager.IsInitialized()) _sceneManager.SwitchScene(level);
     _adSystem.DecreaseAdBoosterRewardScore();
     _adSystem.DecreaseInterstitialScore();
 }
@@ -111,24 +94,26 @@ void LevelLoadingState::Start(const Arguments&) {
 void LevelLoadingState::Tick() {
     if (!_sceneManager.IsReady()) return;
     _gamePauseManager.SetGamePaused(true);
-    _gameManager.ChangeState(GameState::BoosterApplying, {_loadedLevel.Index});
+    _gameManager.ChangeState(GameState::BoosterApplying);
 }
 
 BoosterApplyingState::BoosterApplyingState(GameManager& gameManager, UI::WindowManager& windowManager,
                                            BoosterManager::BoosterHandler& boosterHandler,
+                                           const LevelSettingsManager::LevelSettingsManager& levelSettings,
                                            Engine::SignalBus& signalBus)
     : _gameManager(gameManager),
       _windowManager(windowManager),
       _boosterHandler(boosterHandler),
+      _levelSettings(levelSettings),
       _signalBus(signalBus) {}
 
-void BoosterApplyingState::Start(const Arguments& arguments) {
-    int level = std::any_cast<int>(arguments.at(0));
+void BoosterApplyingState::Start(const Arguments&) {
     _windowManager.Hide<UI::LoadingLevelWindow>();
-    _boosterHandler.Start(level, [&gameManager = _gameManager, &signals = _signalBus] {
-        gameManager.ChangeState(GameState::PreGameplay);
-        signals.Fire(BonusManager::UpdateBonusSignal{BonusManager::BonusType::MultifunctionalHammer});
-    });
+    _boosterHandler.Start(
+        _levelSettings.GetPlayedLevel().Index, [&gameManager = _gameManager, &signals = _signalBus] {
+            gameManager.ChangeState(GameState::PreGameplay);
+            signals.Fire(BonusManager::UpdateBonusSignal{BonusManager::BonusType::MultifunctionalHammer});
+        });
 }
 
 void BoosterApplyingState::Dispose() {
@@ -176,13 +161,13 @@ void GameOverState::Settings::Fields(Engine::FieldVisitor& visit) {
 GameOverState::GameOverState(AsyncManager::AsyncManager& asyncManager,
                              UI::GameWindowManagerMirror& gameWindows, const Settings& settings,
                              Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
-                             const LoadedLevel& loadedLevel)
+                             const LevelSettingsManager::LevelSettingsManager& levelSettings)
     : _asyncManager(asyncManager),
       _gameWindows(gameWindows),
       _settings(settings),
       _signalBus(signalBus),
       _saveManager(saveManager),
-      _loadedLevel(loadedLevel) {}
+      _levelSettings(levelSettings) {}
 
 void GameOverState::Start(const Arguments&) {
     _defeat = _asyncManager.StartRoutine(Defeat());
@@ -191,7 +176,7 @@ void GameOverState::Start(const Arguments&) {
 Engine::Routine GameOverState::Defeat() {
     _signalBus.Fire(AudioManager::UIAudioPlaySignalMusicCrowdingOut{EUIAudioClip::GameOver, true, 1});
     co_await Engine::Seconds(_settings.WaitingTime);
-    _saveManager.GetActiveStorage()->IncreaseFailLevelCount(_loadedLevel.Index);
+    _saveManager.GetActiveStorage()->IncreaseFailLevelCount(_levelSettings.GetPlayedLevel().Index);
     if (auto* windows = _gameWindows.GetManager()) windows->Show<UI::LevelBriefingWindow>();
 }
 

@@ -19,6 +19,9 @@ class BoosterHandler;
 namespace Game::Managers::InputManager {
 class IInputManager;
 }
+namespace Game::Managers::LevelSettingsManager {
+class LevelSettingsManager;
+}
 namespace Game::Managers::NetworkTimeManager {
 class INetworkTimeManager;
 }
@@ -30,8 +33,7 @@ class SceneManager;
 }
 namespace Game::Systems {
 class AdSystem;
-class LogSystem;
-}  // namespace Game::Systems
+}
 namespace Game::UI {
 class GameWindowManagerMirror;
 class WindowManager;
@@ -41,7 +43,6 @@ namespace Game::Managers::GameManager {
 
 class GameManager;
 class GamePauseManager;
-struct LoadedLevel;
 
 // The phases of the game, in the order in which a level is played. Each says where it goes by itself;
 // windows, goals and the level's timer bring about the other changes.
@@ -90,31 +91,28 @@ private:
 // Chooses the level and has its scene loaded.
 class LevelLoadingState final : public GameStateEntity {
 public:
-    LevelLoadingState(SaveManager::ISaveManager& saveManager, SceneManager::SceneManager& sceneManager,
-                      GameManager& gameManager, GamePauseManager& gamePauseManager,
-                      UI::WindowManager& windowManager, Systems::LogSystem& logSystem,
-                      Systems::AdSystem& adSystem, LoadedLevel& loadedLevel);
+    LevelLoadingState(LevelSettingsManager::LevelSettingsManager& levelSettings,
+                      SceneManager::SceneManager& sceneManager, GameManager& gameManager,
+                      GamePauseManager& gamePauseManager, UI::WindowManager& windowManager,
+                      Systems::AdSystem& adSystem);
     void Start(const Arguments& arguments) override;
     void Tick() override;
 
 private:
-    int ChooseLevel() const;
-
-    SaveManager::ISaveManager& _saveManager;
+    LevelSettingsManager::LevelSettingsManager& _levelSettings;
     SceneManager::SceneManager& _sceneManager;
     GameManager& _gameManager;
     GamePauseManager& _gamePauseManager;
     UI::WindowManager& _windowManager;
-    Systems::LogSystem& _logSystem;
     Systems::AdSystem& _adSystem;
-    LoadedLevel& _loadedLevel;
 };
 
-// Takes the index of the loaded level.
 class BoosterApplyingState final : public GameStateEntity {
 public:
     BoosterApplyingState(GameManager& gameManager, UI::WindowManager& windowManager,
-                         BoosterManager::BoosterHandler& boosterHandler, Engine::SignalBus& signalBus);
+                         BoosterManager::BoosterHandler& boosterHandler,
+                         const LevelSettingsManager::LevelSettingsManager& levelSettings,
+                         Engine::SignalBus& signalBus);
     void Start(const Arguments& arguments) override;
     void Dispose() override;
 
@@ -122,6 +120,7 @@ private:
     GameManager& _gameManager;
     UI::WindowManager& _windowManager;
     BoosterManager::BoosterHandler& _boosterHandler;
+    const LevelSettingsManager::LevelSettingsManager& _levelSettings;
     Engine::SignalBus& _signalBus;
 };
 
@@ -159,7 +158,8 @@ public:
     };
     GameOverState(AsyncManager::AsyncManager& asyncManager, UI::GameWindowManagerMirror& gameWindows,
                   const Settings& settings, Engine::SignalBus& signalBus,
-                  SaveManager::ISaveManager& saveManager, const LoadedLevel& loadedLevel);
+                  SaveManager::ISaveManager& saveManager,
+                  const LevelSettingsManager::LevelSettingsManager& levelSettings);
     void Start(const Arguments& arguments) override;
     void Dispose() override;
 
@@ -171,7 +171,7 @@ private:
     Settings _settings;
     Engine::SignalBus& _signalBus;
     SaveManager::ISaveManager& _saveManager;
-    const LoadedLevel& _loadedLevel;
+    const LevelSettingsManager::LevelSettingsManager& _levelSettings;
     Engine::RoutineHandle _defeat;
 };
 

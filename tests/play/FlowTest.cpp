@@ -184,7 +184,8 @@ TEST_F(FlowTest, TwoSwitchesAskedForAtOnceRunInOrder) {
     int unloads = 0;
     Root().Signals().Subscribe<SceneManager::SceneUnloadSignal>(life, [&](const auto&) { ++unloads; });
     std::vector<std::string> loaded;
-    scenes.SwitchScene("level_0", [&](const auto&) { loaded.push_back("level_0"); });
+    scenes.SwitchScene(LevelSettingsManager::PlayedLevel{},
+                       [&](const auto&) { loaded.push_back("level_0"); });
     scenes.SwitchScene("menu", [&](const auto&) { loaded.push_back("menu"); });
     EXPECT_FALSE(scenes.IsReady());
     ASSERT_TRUE(Session().StepUntil([&] { return scenes.IsReady(); }, 20));

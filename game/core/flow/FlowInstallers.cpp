@@ -10,7 +10,6 @@
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/IGameStateFactory.h"
-#include "game/core/flow/LoadedLevel.h"
 #include "game/core/flow/MainThreadDispatcher.h"
 #include "game/core/flow/ResizeScreenHandler.h"
 #include "game/core/flow/SceneManager.h"
@@ -57,7 +56,6 @@ class GameManagerInstaller final : public Engine::Installer {
         signals.Declare<HighlightGoalsSignal>();
         signals.Declare<ResizeScreenSignal>();
         container.BindValue(_gameSettings).WhenInjectedInto<Managers::GameManager::GameManager>();
-        container.BindValue(LoadedLevel{});
         container.Bind<Managers::GameManager::GameManager>().FromExisting(
             Engine::OnNewObject<Managers::GameManager::GameManager>("GameManager"));
         container.Bind<GamePauseManager>();

@@ -1,13 +1,11 @@
 #include "game/core/flow/LevelSettingsManager.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
-#include "game/records/ELevelType.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/LevelSettingsSignals.h"
@@ -43,6 +41,7 @@ void LevelSettingsManager::Dispose() {
 
 void LevelSettingsManager::OnGameStateChanged(const GameStateChangedSignal& signal) {
     _isInMenu = signal.NewGameState == GameManager::GameState::Menu;
+    if (_isInMenu) _isLevelStarted = false;
 }
 
 // The first pack may arrive before or after the menu; a running level keeps the settings it began with.
@@ -50,19 +49,18 @@ void LevelSettingsManager::OnLoadedLevelPack() {
     if (_isInMenu || !_isInitialized) Load();
 }
 
-int LevelSettingsManager::ChooseLevel(const SaveManager::ISaveStorage& storage) {
-    if (storage.GetTypeLevel() == ELevelType::Previous) return storage.GetCurrentLevel() - 1;
-    if (storage.GetTypeLevel() == ELevelType::Random) return storage.GetRandomLevel() - 1;
-    return storage.GetCurrentLevel();
+const PlayedLevel& LevelSettingsManager::StartLevel() {
+    _isLevelStarted = true;
+    return _playedLevel = PlayedLevel::Choose(*_saveManager.GetActiveStorage());
 }
 
 void LevelSettingsManager::Load() {
-    _currentLevel = std::max(ChooseLevel(*_saveManager.GetActiveStorage()), 0);
+    if (!_isLevelStarted) _playedLevel = PlayedLevel::Choose(*_saveManager.GetActiveStorage());
     _request = std::make_unique<Engine::Lifetime>();
     _hasFailed = false;
     _isLoading = _provider.GetLevelSettings(
-        _currentLevel, _saveManager.GetActiveStorage()->GetLevelGroup(), _request->GetToken(),
-        [this, level = _currentLevel](const auto& settings) { OnLoaded(level, settings); });
+        _playedLevel.Index, _playedLevel.Group, _request->GetToken(),
+        [this, level = _playedLevel.Index](const auto& settings) { OnLoaded(level, settings); });
 }
 
 // The asset is shared; what differs for this player goes into a copy.
@@ -93,7 +91,7 @@ const LevelSettings& LevelSettingsManager::GetLevelSettings() const {
 
 int LevelSettingsManager::GetCurrentLevel() const {
     CheckInitialized();
-    return _currentLevel;
+    return _playedLevel.Index;
 }
 
 }  // namespace Game::Managers::LevelSettingsManager

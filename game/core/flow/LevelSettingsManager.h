@@ -2,6 +2,7 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/flow/PlayedLevel.h"
 #include "game/persistence/packs/ILevelSettingsProvider.h"
 #include "game/records/LevelSettings.h"
 
@@ -13,14 +14,14 @@ class RemoteSettingsManager;
 }
 namespace Game::Managers::SaveManager {
 class ISaveManager;
-class ISaveStorage;
-}  // namespace Game::Managers::SaveManager
+}
 
 namespace Game::Managers::LevelSettingsManager {
 
-// Knows which level the player is about to play, and its settings, for the whole run. They are loaded anew
-// between any two scenes, so a level finds its own; whoever loads scenes waits until `IsLoading` is over.
-// LevelSettingsInitializedSignal tells that settings have arrived. Whoever comes up later looks at
+// Knows which level is played, or would be if the player pressed Play now, and its settings, for the whole
+// run. The level is chosen once when its loading starts and stays until the menu comes. The settings are
+// loaded anew between any two scenes, so a level finds its own; whoever loads scenes waits until `IsLoading`
+// is over. LevelSettingsInitializedSignal tells that settings have arrived. Whoever comes up later looks at
 // `IsInitialized` first.
 class LevelSettingsManager final : public Engine::IInitializable, public Engine::IDisposable {
 public:
@@ -40,9 +41,9 @@ public:
     const LevelSettings& GetLevelSettings() const;
     int GetCurrentLevel() const;
 
-    // The index of the level that the player asked for, by his save; below 0 where there is none before the
-    // first.
-    static int ChooseLevel(const SaveManager::ISaveStorage& storage);
+    const PlayedLevel& GetPlayedLevel() const { return _playedLevel; }
+    // The loading of a level starts: chooses it.
+    const PlayedLevel& StartLevel();
 
 private:
     void Load();
@@ -55,7 +56,9 @@ private:
     ILevelSettingsProvider& _provider;
     SaveManager::ISaveManager& _saveManager;
     const RemoteSettingsManager::RemoteSettingsManager& _remoteSettingsManager;
-    int _currentLevel = 0;
+    PlayedLevel _playedLevel;
+    // The level was chosen and will not change.
+    bool _isLevelStarted = false;
     LevelSettings _levelSettings;
     bool _isInitialized = false;
     bool _isLoading = false;

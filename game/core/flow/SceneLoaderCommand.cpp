@@ -37,11 +37,11 @@ private:
 // together.
 class CommandStateLoad final : public ISceneLoaderCommandState {
 public:
-    CommandStateLoad(const std::string& sceneName, const SceneCallback& callback, SceneManager& sceneManager,
+    CommandStateLoad(const SceneTarget& target, const SceneCallback& callback, SceneManager& sceneManager,
                      PackManager::ICommonAssets& commonAssets,
                      const LevelSettingsManager::LevelSettingsManager& levelSettings, Engine::Assets& assets,
                      Engine::SignalBus& signalBus)
-        : _sceneName(sceneName),
+        : _target(target),
           _callback(callback),
           _sceneManager(sceneManager),
           _commonAssets(commonAssets),
@@ -62,8 +62,8 @@ public:
         // A level reads its settings when it comes up.
         if (!_cleanup || !_cleanup->IsDone() || _levelSettings.IsLoading() || _hasBegun) return;
         _hasBegun = true;
-        if (_levelSettings.HasFailed() && SceneManager::IsLevel(_sceneName)) return;
-        _load = _sceneManager.SetCurrentScene(_sceneName, _callback);
+        if (_levelSettings.HasFailed() && _target.Level) return;
+        _load = _sceneManager.SetCurrentScene(_target, _callback);
     }
 
     bool IsComplete() const override { return _load && _load->IsDone() && _commonAssets.IsReady(); }
@@ -75,7 +75,7 @@ private:
         _cleanup = _assets.ReleaseUnused();
     }
 
-    std::string _sceneName;
+    SceneTarget _target;
     SceneCallback _callback;
     SceneManager& _sceneManager;
     PackManager::ICommonAssets& _commonAssets;
@@ -90,12 +90,12 @@ private:
 
 }  // namespace
 
-SceneLoaderCommand::SceneLoaderCommand(std::string sceneName, SceneCallback callback,
-                                       SceneManager& sceneManager, FadeManager::FadeManager& fadeManager,
+SceneLoaderCommand::SceneLoaderCommand(SceneTarget target, SceneCallback callback, SceneManager& sceneManager,
+                                       FadeManager::FadeManager& fadeManager,
                                        PackManager::ICommonAssets& commonAssets,
                                        const LevelSettingsManager::LevelSettingsManager& levelSettings,
                                        Engine::Assets& assets, Engine::SignalBus& signalBus)
-    : _sceneName(std::move(sceneName)),
+    : _target(std::move(target)),
       _callback(std::move(callback)),
       _sceneManager(sceneManager),
       _fadeManager(fadeManager),
@@ -125,7 +125,7 @@ std::unique_ptr<ISceneLoaderCommandState> SceneLoaderCommand::CreateState(EState
         case EState::Unload:
             return std::make_unique<CommandStateUnload>(_signalBus);
         case EState::Load:
-            return std::make_unique<CommandStateLoad>(_sceneName, _callback, _sceneManager, _commonAssets,
+            return std::make_unique<CommandStateLoad>(_target, _callback, _sceneManager, _commonAssets,
                                                       _levelSettings, _assets, _signalBus);
         case EState::FadeOut:
             return std::make_unique<CommandStateFade>(_fadeManager, 0.f);

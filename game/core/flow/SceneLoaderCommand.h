@@ -7,6 +7,7 @@
 
 #include "engine/async/AsyncOperation.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/flow/PlayedLevel.h"
 
 namespace Engine {
 class Assets;
@@ -24,6 +25,12 @@ class ICommonAssets;
 namespace Game::Managers::SceneManager {
 
 class SceneManager;
+
+// Where a switch leads: a scene by its name, or a level.
+struct SceneTarget {
+    std::string Name;
+    std::optional<LevelSettingsManager::PlayedLevel> Level;
+};
 
 // Runs when the load of the new scene has ended.
 using SceneCallback = std::function<void(const Engine::AsyncOperation& load)>;
@@ -45,13 +52,13 @@ class SceneLoaderCommand final {
 public:
     enum class EState : int { Initialized = 0, FadeIn = 1, Unload = 2, Load = 3, FadeOut = 4, Finished = 5 };
 
-    SceneLoaderCommand(std::string sceneName, SceneCallback callback, SceneManager& sceneManager,
+    SceneLoaderCommand(SceneTarget target, SceneCallback callback, SceneManager& sceneManager,
                        FadeManager::FadeManager& fadeManager, PackManager::ICommonAssets& commonAssets,
                        const LevelSettingsManager::LevelSettingsManager& levelSettings,
                        Engine::Assets& assets, Engine::SignalBus& signalBus);
     ~SceneLoaderCommand();
 
-    const std::string& SceneName() const { return _sceneName; }
+    const std::string& SceneName() const { return _target.Name; }
     void Tick();
     bool IsComplete() const { return _state == EState::Finished; }
     // Finished, but the screen is still covered and the scene is not there.
@@ -60,7 +67,7 @@ public:
 private:
     std::unique_ptr<ISceneLoaderCommandState> CreateState(EState state) const;
 
-    std::string _sceneName;
+    SceneTarget _target;
     SceneCallback _callback;
     SceneManager& _sceneManager;
     FadeManager::FadeManager& _fadeManager;

@@ -1,15 +1,12 @@
 #include "game/core/flow/SceneManager.h"
 
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 
-#include "engine/fields/EnumNames.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "game/persistence/packs/ILevelScenes.h"
-#include "game/shared/GameVersion.h"
 #include "game/shared/LogSystem.h"
 #include "game/shared/SceneSignals.h"
 #include "game/shared/helpers/TestDetector.h"
@@ -17,8 +14,6 @@
 namespace Game::Managers::SceneManager {
 namespace {
 
-constexpr std::string_view menuScene = "menu";
-constexpr std::string_view levelPrefix = "level_";
 constexpr float subSceneDepth = 100;
 
 }  // namespace
@@ -29,7 +24,7 @@ void SceneManager::Settings::Fields(Engine::FieldVisitor& visit) {
 }
 
 SceneManager::SceneManager(const Settings& settings,
-                           Engine::Factory<SceneLoaderCommand, std::string, SceneCallback> commands,
+                           Engine::Factory<SceneLoaderCommand, SceneTarget, SceneCallback> commands,
                            Engine::SceneLoader& scenes, Engine::World& world,
                            PackManager::ILevelScenes& levelScenes, Engine::SignalBus& signalBus)
     : _settings(settings),
@@ -38,10 +33,6 @@ SceneManager::SceneManager(const Settings& settings,
       _world(world),
       _levelScenes(levelScenes),
       _signalBus(signalBus) {}
-
-bool SceneManager::IsLevel(std::string_view sceneName) {
-    return sceneName.starts_with(levelPrefix);
-}
 
 void SceneManager::Initialize() {
     _scenes.Load(_settings.KernelScene, Engine::SceneLoadMode::Single)
@@ -64,11 +55,19 @@ void SceneManager::Dispose() {
 }
 
 void SceneManager::SwitchScene(const std::string& sceneName, SceneCallback callback) {
+    SwitchTo({sceneName, {}}, std::move(callback));
+}
+
+void SceneManager::SwitchScene(const LevelSettingsManager::PlayedLevel& level, SceneCallback callback) {
+    SwitchTo({level.SceneName(), level}, std::move(callback));
+}
+
+void SceneManager::SwitchTo(const SceneTarget& target, SceneCallback callback) {
     if (TestDetector::CheckTestMode(_world)) {
-        SetCurrentScene(sceneName, callback);
+        SetCurrentScene(target, callback);
         return;
     }
-    _cmdQueue.push_back(_commands.Create(sceneName, std::move(callback)));
+    _cmdQueue.push_back(_commands.Create(target, std::move(callback)));
 }
 
 std::optional<Engine::AsyncOperation> SceneManager::UnloadCurrentScene() {
@@ -77,19 +76,19 @@ std::optional<Engine::AsyncOperation> SceneManager::UnloadCurrentScene() {
     return _scenes.Unload(scene);
 }
 
-std::optional<Engine::AsyncOperation> SceneManager::SetCurrentScene(const std::string& sceneName,
+std::optional<Engine::AsyncOperation> SceneManager::Load(const SceneTarget& target) {
+    if (!target.Level) return _scenes.Load(target.Name);
+    return _levelScenes.GetCurrentScene(target.Level->Index, target.Level->Group, _currentScene);
+}
+
+std::optional<Engine::AsyncOperation> SceneManager::SetCurrentScene(const SceneTarget& target,
                                                                     const SceneCallback& callback) {
     UnloadCurrentScene();
-    _currentScene = sceneName;
-    std::optional<Engine::AsyncOperation> load;
-    if (sceneName == _settings.KernelScene || sceneName == menuScene) {
-        load = _scenes.Load(sceneName);
-    } else {
-        load = LoadLevel(sceneName);
-    }
+    _currentScene = target.Name;
+    auto load = Load(target);
     if (!load) {
         _currentScene.clear();
-        Systems::LogSystem::Error("No level pack has the scene " + sceneName);
+        Systems::LogSystem::Error("No level pack has the scene " + target.Name);
         return load;
     }
     load->OnCompleted(
@@ -100,19 +99,6 @@ std::optional<Engine::AsyncOperation> SceneManager::SetCurrentScene(const std::s
         },
         _lifetime.GetToken());
     return load;
-}
-
-// "level_12B" is level 12 for the group B; without a letter it is for group A.
-std::optional<Engine::AsyncOperation> SceneManager::LoadLevel(const std::string& sceneName) {
-    std::string_view rest = sceneName;
-    if (IsLevel(rest)) rest.remove_prefix(levelPrefix.size());
-    int level = 0;
-    auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), level);
-    if (error != std::errc()) throw std::invalid_argument("Scene " + sceneName + " names no level.");
-    std::string_view groupName(end, static_cast<std::size_t>(rest.data() + rest.size() - end));
-    auto group = Engine::EnumFromText<VersionManager::GameLevelGroup>(groupName.empty() ? "A" : groupName);
-    if (!group) throw std::invalid_argument("Scene " + sceneName + " is for no level group.");
-    return _levelScenes.GetCurrentScene(level, *group, _currentScene);
 }
 
 void SceneManager::AddSubScene(const std::string& sceneName) {

@@ -4,7 +4,6 @@
 #include <memory>
 #include <optional>
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "engine/container/Container.h"
@@ -34,7 +33,7 @@ public:
     };
 
     SceneManager(const Settings& settings,
-                 Engine::Factory<SceneLoaderCommand, std::string, SceneCallback> commands,
+                 Engine::Factory<SceneLoaderCommand, SceneTarget, SceneCallback> commands,
                  Engine::SceneLoader& scenes, Engine::World& world, PackManager::ILevelScenes& levelScenes,
                  Engine::SignalBus& signalBus);
 
@@ -42,17 +41,16 @@ public:
     void Tick() override;
     void Dispose() override;
 
-    static bool IsLevel(std::string_view sceneName);
-
     // Behind the fader, after the switches asked for before; at once in a scene made for checks. `callback`
     // may be empty.
     void SwitchScene(const std::string& sceneName, SceneCallback callback = {});
+    void SwitchScene(const LevelSettingsManager::PlayedLevel& level, SceneCallback callback = {});
     // No switch is queued or running.
     bool IsReady() const { return _cmdQueue.empty(); }
     bool IsInitialized() const { return _isInitialized; }
 
     // The two halves of a switch. None: there is no such scene, or none to unload.
-    std::optional<Engine::AsyncOperation> SetCurrentScene(const std::string& sceneName,
+    std::optional<Engine::AsyncOperation> SetCurrentScene(const SceneTarget& target,
                                                           const SceneCallback& callback);
     std::optional<Engine::AsyncOperation> UnloadCurrentScene();
 
@@ -63,10 +61,11 @@ public:
     int GetSubSceneIndex(const std::string& sceneName) const;
 
 private:
-    std::optional<Engine::AsyncOperation> LoadLevel(const std::string& sceneName);
+    void SwitchTo(const SceneTarget& target, SceneCallback callback);
+    std::optional<Engine::AsyncOperation> Load(const SceneTarget& target);
 
     Settings _settings;
-    Engine::Factory<SceneLoaderCommand, std::string, SceneCallback> _commands;
+    Engine::Factory<SceneLoaderCommand, SceneTarget, SceneCallback> _commands;
     Engine::SceneLoader& _scenes;
     Engine::World& _world;
     PackManager::ILevelScenes& _levelScenes;

@@ -136,4 +136,19 @@ TEST_F(LevelSettingsManagerTest, ChoosesTheLevelByTheSavedType) {
     }
 }
 
+TEST_F(LevelSettingsManagerTest, KeepsTheLevelFromItsLoadingToTheMenu) {
+    run.RunUntil([&] { return arrived == 1; });
+    run.save.Active().SetCurrentLevel(1);
+    EXPECT_EQ(Manager().StartLevel().Index, 1);
+    run.save.Active().SetCurrentLevel(0);
+    Fire(Game::UI::LoadingLevelPrepareSignal{});
+    ASSERT_TRUE(run.RunUntil([&] { return arrived == 2; }));
+    EXPECT_EQ(Manager().GetPlayedLevel().Index, 1);
+    EXPECT_EQ(Manager().GetLevelSettings().GoldTime, 5);
+
+    Fire(GameManager::GameStateChangedSignal{GameState::Menu, GameState::Victory});
+    Fire(Game::UI::LoadingLevelPrepareSignal{});
+    EXPECT_EQ(Manager().GetPlayedLevel().Index, 0);
+}
+
 }  // namespace
