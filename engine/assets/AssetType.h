@@ -68,8 +68,8 @@ AssetFinish ReadWhole(AssetInput input) {
 }  // namespace Detail
 
 // At file scope. Content names the type without its namespaces.
-//   BRENNVALE_SETTINGS(LevelSettings);         a record with `Fields`, from JSON {"type": "LevelSettings",
-//   ...} BRENNVALE_ASSET(AudioClip, ReadClip);      std::shared_ptr<const AudioClip> ReadClip(AssetInput)
+//   BRENNVALE_SETTINGS(LevelSettings);         a record with `Fields`, from {"type": "LevelSettings", ...}
+//   BRENNVALE_ASSET(AudioClip, ReadClip);      std::shared_ptr<const AudioClip> ReadClip(AssetInput)
 //   BRENNVALE_ASSET_IN_STEPS(Skeleton, Read);  AssetFinish Read(AssetInput), for what refers to other assets
 #define BRENNVALE_SETTINGS(Class)                                  \
     [[maybe_unused]] static const bool isRegisteredAsset_##Class = \

@@ -87,8 +87,8 @@ using Answer = decltype(Call(std::declval<F&>(), std::declval<const Value&>()));
 // An answer that comes later, once: a value or a rejection. Copies stand for the same promise; whoever has
 // the answer calls Resolve or Reject, and only the first such call counts.
 //
-//     ads.Show().Then([this](AdResult result) { Reward(result); }, life).Catch([](const Rejection& r) { ...
-//     });
+//     ads.Show().Then([this](AdResult result) { Reward(result); }, life)
+//         .Catch([](const Rejection& reason) { Log::Warning("{}", reason.text); });
 //
 // Continuations run on the main thread, in the order they were added; one added after the answer runs at
 // once. With an owner they are dropped when it ends. What a continuation returns is the next promise's

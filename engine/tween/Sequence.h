@@ -9,8 +9,8 @@ class SequenceNode;
 // Several tweens, pauses and callbacks on one time line, played, paused and ended as one tween:
 //
 //     Sequence pop(GetLifetime().GetToken());
-//     pop.Append(ScaleTo(icon, 1.2f, 0.1f)).Append(ScaleTo(icon, 1, 0.1f)).AppendCallback([this] { Light();
-//     }); tweens.Play(pop);
+//     pop.Append(ScaleTo(icon, 1.2f, 0.1f)).AppendCallback([this] { Light(); });
+//     tweens.Play(pop);
 //
 // It belongs to its owner and is dropped with it; a step whose own target is gone is passed over. It is found
 // by the target of each step that is not over yet. A step cannot be endless and runs once instead; the
