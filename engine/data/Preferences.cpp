@@ -1,15 +1,46 @@
 #include "engine/data/Preferences.h"
 
 #include <nlohmann/json.hpp>
+#include <stdexcept>
 #include <system_error>
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/data/Encoding.h"
 #include "engine/data/Files.h"
 
 namespace Engine {
+namespace {
 
-Preferences::Preferences(std::filesystem::path file) : _file(std::move(file)) {
+constexpr std::size_t digestLength = 32;
+
+// The digest follows on a line of its own.
+std::string Seal(std::string text) {
+    const std::string digest = ToHex(Md5(text));
+    return std::move(text) + '\n' + digest;
+}
+
+// Files of earlier versions have no digest.
+std::string_view Unseal(std::string_view file) {
+    const auto end = file.rfind('\n');
+    if (end == file.npos || file.size() - end - 1 != digestLength) return file;
+    const std::string_view text = file.substr(0, end);
+    if (ToHex(Md5(text)) != file.substr(end + 1)) throw std::runtime_error("the digest is another");
+    return text;
+}
+
+// Makes `copy` the same file as `file`, or a copy where the disk knows no such thing.
+void Duplicate(const std::filesystem::path& file, const std::filesystem::path& copy) {
+    std::error_code error;
+    std::filesystem::remove(copy, error);
+    std::filesystem::create_hard_link(file, copy, error);
+    if (error) std::filesystem::copy_file(file, copy, error);
+}
+
+}  // namespace
+
+Preferences::Preferences(std::filesystem::path file)
+    : _file(std::move(file)), _previous(_file.string() + ".previous") {
     Load();
 }
 
@@ -42,7 +73,9 @@ bool Preferences::Flush() {
     const nlohmann::json document = _entries;
     // A text that is no UTF-8 loses its bad bytes, not the whole store.
     const auto onBadText = nlohmann::json::error_handler_t::replace;
-    if (!Files::Write(_file, document.dump(1, ' ', false, onBadText))) return false;
+    std::error_code unreadable;
+    if (std::filesystem::exists(_file, unreadable)) Duplicate(_file, _previous);
+    if (!Files::Write(_file, Seal(document.dump(1, ' ', false, onBadText)))) return false;
     _changed = false;
     return true;
 }
@@ -51,12 +84,29 @@ void Preferences::Load() {
     std::error_code error;
     if (std::filesystem::status(_file, error).type() == std::filesystem::file_type::not_found) return;
     try {
-        _entries = nlohmann::json::parse(Files::Read(_file).value()).get<decltype(_entries)>();
+        _entries = Read(_file);
     } catch (const std::exception& problem) {
         Log::Error("The preferences in {} are damaged: {}", _file.string(), problem.what());
-        _entries.clear();
         _fileIsDamaged = true;
         KeepDamagedFile();
+        ReturnToPrevious();
+    }
+}
+
+Preferences::Entries Preferences::Read(const std::filesystem::path& file) {
+    const std::string bytes = Files::Read(file).value();
+    return nlohmann::json::parse(Unseal(bytes)).get<Entries>();
+}
+
+void Preferences::ReturnToPrevious() {
+    std::error_code unreadable;
+    if (!std::filesystem::exists(_previous, unreadable)) return;
+    try {
+        _entries = Read(_previous);
+        if (!_fileIsDamaged) Duplicate(_previous, _file);
+        Log::Warning("The preferences are those of the flush before the last.");
+    } catch (const std::exception& problem) {
+        Log::Error("The preferences in {} are damaged as well: {}", _previous.string(), problem.what());
     }
 }
 

@@ -10,7 +10,9 @@ namespace Engine {
 // The device's store of text entries by key, where the game keeps its progress. One for the whole run, made
 // before anything else of the game; main thread only. Changes live in memory until `Flush`, which replaces
 // the file in one step: whatever happens, the device holds the last flushed state or the one under way,
-// whole. A damaged file is moved aside and logged, and the store starts empty. Texts are UTF-8.
+// whole. The state before that is kept beside it. The file ends with a digest, so that a single wrong bit is
+// noticed: a damaged file is moved aside and logged, and the state before it takes its place. Only without
+// one the store starts empty. Texts are UTF-8.
 class Preferences final {
 public:
     explicit Preferences(std::filesystem::path file);
@@ -27,11 +29,17 @@ public:
     bool Flush();
 
 private:
+    using Entries = std::map<std::string, std::string, std::less<>>;
+
     void Load();
+    // Throws for a file that is damaged or cannot be read.
+    static Entries Read(const std::filesystem::path& file);
     bool KeepDamagedFile();
+    void ReturnToPrevious();
 
     std::filesystem::path _file;
-    std::map<std::string, std::string, std::less<>> _entries;
+    std::filesystem::path _previous;
+    Entries _entries;
     bool _changed = false;
     bool _fileIsDamaged = false;
 };

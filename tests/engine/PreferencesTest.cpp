@@ -67,6 +67,35 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAside) {
     EXPECT_EQ(Engine::Files::Read(file.string() + ".damaged3"), "{\"Profile\": 5}");
 }
 
+TEST_F(PreferencesTest, ASingleWrongBitCostsOneFlushAtMost) {
+    {
+        Preferences preferences(file);
+        for (const char* level : {"49", "50"}) {
+            preferences.SetText("level", level);
+            ASSERT_TRUE(preferences.Flush());
+        }
+    }
+    const std::string whole = *Engine::Files::Read(file);
+    const std::string previous = *Engine::Files::Read(file.string() + ".previous");
+    TestSupport::LogLines log;
+    for (std::size_t bit = 0; bit < whole.size() * 8; ++bit) {
+        std::string damaged = whole;
+        damaged[bit / 8] = static_cast<char>(damaged[bit / 8] ^ (1 << bit % 8));
+        ASSERT_TRUE(Engine::Files::Write(file, damaged));
+        ASSERT_TRUE(Engine::Files::Write(file.string() + ".previous", previous));
+        ASSERT_EQ(Preferences(file).GetText("level"), "49") << bit;
+        ASSERT_EQ(Preferences(file).GetText("level"), "49") << "also at the start after that";
+        std::filesystem::remove(file.string() + ".damaged1");
+    }
+    std::filesystem::remove(file);
+    EXPECT_FALSE(Preferences(file).Has("level")) << "whoever deletes the file wants to start afresh";
+}
+
+TEST_F(PreferencesTest, ReadsAFileWithoutDigest) {
+    ASSERT_TRUE(Engine::Files::Write(file, "{\n \"Profile\": \"old\"\n}"));
+    EXPECT_EQ(Preferences(file).GetText("Profile"), "old");
+}
+
 TEST_F(PreferencesTest, KillingTheGameLeavesAWholeState) {
     for (int round = 0; round < 5; ++round) {
         const pid_t child = ::fork();
