@@ -9,6 +9,7 @@
 #include "engine/async/BackgroundWork.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/base/Random.h"
+#include "engine/data/FolderLock.h"
 #include "engine/data/Preferences.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
@@ -30,7 +31,8 @@ static constexpr std::size_t uploadedBytesAFrame = 8 << 20;
 
 struct Application::Parts {
     explicit Parts(const ApplicationSettings& settings)
-        : window(settings.window),
+        : dataLock(settings.folders.persistentData),
+          window(settings.window),
           clock(settings.utcStart),
           audio(settings.audio),
           routines(clock),
@@ -74,6 +76,7 @@ struct Application::Parts {
         tweens.DropAll();
     }
 
+    FolderLock dataLock;
     Window window;
     // Of this frame, for whoever looks at fingers on the map.
     PlatformEvents events;

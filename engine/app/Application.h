@@ -31,7 +31,8 @@ struct ApplicationSettings {
 // clock, a test by its own.
 class Application final {
 public:
-    // Throws WindowError where no window can be opened.
+    // Throws WindowError where no window can be opened, std::runtime_error while another application has the
+    // folder of persistent data.
     explicit Application(const ApplicationSettings& settings);
     Application(const Application&) = delete;
     Application& operator=(const Application&) = delete;

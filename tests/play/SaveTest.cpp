@@ -56,6 +56,14 @@ TEST_F(SaveTest, KeepsAChangeInPlaceThoughTheGameIsKilled) {
     EXPECT_EQ(Active().GetEnergyManagerSettings()->CurrentCount, 17);
 }
 
+TEST_F(SaveTest, TheDataBelongsToOneGameAtATime) {
+    auto options = Options();
+    Begin(options);
+    EXPECT_THROW(Drive::Session{options}, std::runtime_error);
+    End();
+    EXPECT_NO_THROW(Begin(options));
+}
+
 TEST_F(SaveTest, StartsWithADamagedProfileAndKeepsItAside) {
     auto options = Options();
     BeginInMenu(options);
