@@ -7,6 +7,8 @@
 #include "engine/fields/EnumNames.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
+#include "game/persistence/cloud/SaveProgress.h"
+#include "game/persistence/save/PrefsSaveManager.h"
 #include "game/persistence/save/SerializablePrefs.h"
 #include "game/shared/LogSystem.h"
 #include "services/cloud/ICloudSavedGames.h"
@@ -14,6 +16,7 @@
 namespace Game::Systems {
 
 using Engine::Promise;
+using Managers::SaveManager::PrefsSaveManager;
 using Managers::SaveManager::SerializablePrefs;
 using Services::SavedGameStatus;
 
@@ -23,6 +26,7 @@ constexpr double connectionSeconds = 3;
 constexpr double longestRestore = 20;
 // Under which older versions kept the save.
 constexpr std::string_view olderPreferenceName = "save_data";
+constexpr const char* saveExists = "Save data already exists!";
 
 std::string_view ToText(bool flag) {
     return flag ? "True" : "False";
@@ -54,8 +58,11 @@ void CloudRestore::Start() {
         .Finally([this] { _hasEnded = true; }, life);
 }
 
-bool CloudRestore::HasSave() const {
-    return _preferences.Has(_settings.PreferenceName) || _preferences.Has(olderPreferenceName);
+std::optional<int> CloudRestore::OwnProgress() const {
+    Engine::SignalBus signals;
+    const Engine::Clock clock(0);
+    const PrefsSaveManager saves({_settings.PreferenceName}, _preferences, signals, clock);
+    return Managers::SaveManager::ProgressOf(saves.GetBytes());
 }
 
 Promise<> CloudRestore::CheckConnection() {
@@ -90,7 +97,9 @@ Promise<bool> CloudRestore::SignIn() {
 
 Promise<std::string> CloudRestore::ReadMissingSave(bool isSignedIn) {
     if (!isSignedIn) return Promise<std::string>::Rejected("Unauthenticated!");
-    if (HasSave()) return Promise<std::string>::Rejected("Save data already exists!");
+    if (_preferences.Has(olderPreferenceName) || OwnProgress().value_or(0) > 0) {
+        return Promise<std::string>::Rejected(saveExists);
+    }
     _isReading = true;
     return ReadSave();
 }
@@ -117,8 +126,12 @@ void CloudRestore::Restore(const std::string& bytes) {
     if (bytes.empty()) return;
     LogSystem::Trace("[GPGS] LOAD MD5: " + Engine::ToHex(Engine::Md5(bytes), "-"));
     LogSystem::Trace(fmt::format("[GPGS] Save data loaded from cloud: {}!", bytes.size()));
+    const auto progress = Managers::SaveManager::ProgressOf(bytes);
+    if (!progress) return;
+    if (const auto own = OwnProgress(); own && *progress <= *own) {
+        return LogSystem::Trace(fmt::format("[GPGS] {}", saveExists));
+    }
     const auto save = SerializablePrefs::FromBytes(bytes);
-    if (!save) return;
     for (std::size_t i = 0; i < std::min(save->Keys.size(), save->Values.size()); ++i) {
         LogSystem::Trace(
             fmt::format("[GPGS] Load data value: {} with length {}", save->Keys[i], save->Values[i].size()));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/async/Promise.h"
@@ -24,7 +25,8 @@ struct CloudRestoreSettings {
     std::string PreferenceName;
 };
 
-// Signs the player in and brings the save from the cloud to a device that has none. Ends in bounded time,
+// Signs the player in and brings the save from the cloud to a device that has none, only one that cannot be
+// read, or only one without progress, as a first start without network leaves it. Ends in bounded time,
 // whatever the services do; what goes wrong is logged and changes nothing. It works before the game's own
 // services exist.
 class CloudRestore final {
@@ -43,7 +45,8 @@ public:
     bool HasEnded() const { return _hasEnded; }
 
 private:
-    bool HasSave() const;
+    // Of the save on this device; nothing if there is none that can be read.
+    std::optional<int> OwnProgress() const;
     Engine::Promise<> CheckConnection();
     Engine::Promise<bool> SignIn();
     Engine::Promise<std::string> ReadSave();

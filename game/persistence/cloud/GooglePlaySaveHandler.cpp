@@ -2,6 +2,7 @@
 
 #include "engine/data/Encoding.h"
 #include "game/persistence/cloud/SaveDescription.h"
+#include "game/persistence/cloud/SaveProgress.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/persistence/save/SaveSignals.h"
 
@@ -56,6 +57,40 @@ void GooglePlaySaveHandler::OnOpened(SavedGameStatus status, const Services::Sav
         _logSystem.LogTrace("[GPGS] Can't access to cloud save.");
         return Fail();
     }
+    _savedGames.Read(
+        game, _upload->GetToken(),
+        [this, game](SavedGameStatus read, const std::string& stored) { OnRead(read, game, stored); });
+}
+
+void GooglePlaySaveHandler::OnRead(SavedGameStatus status, const Services::SavedGame& game,
+                                   const std::string& stored) {
+    if (status != SavedGameStatus::Success) {
+        _logSystem.LogTrace("[GPGS] Can't read data from cloud.");
+        return Fail();
+    }
+    if (stored.empty()) return Upload(game);
+    const auto progress = ProgressOf(stored);
+    if (!progress) return KeepDamaged(game, stored);
+    const int own = ProgressOf(_saveManager.GetBytes()).value_or(0);
+    if (*progress <= own) return Upload(game);
+    _logSystem.LogTrace(
+        fmt::format("[GPGS] The cloud keeps level {}; this device is at level {}.", *progress, own));
+    Fail();
+}
+
+void GooglePlaySaveHandler::KeepDamaged(const Services::SavedGame& game, const std::string& stored) {
+    const auto onKept = [this, game](SavedGameStatus status, const Services::SavedGame&) {
+        status == SavedGameStatus::Success ? Upload(game) : Fail();
+    };
+    const auto onOpened = [this, stored, onKept](SavedGameStatus status, const Services::SavedGame& damaged) {
+        if (status != SavedGameStatus::Success) return Fail();
+        _savedGames.Commit(damaged, DescribeSave(_clock), stored, _upload->GetToken(), onKept);
+    };
+    _savedGames.Open("save.damaged.dat", Services::SavedGameConflictStrategy::UseMostRecentlySaved,
+                     _upload->GetToken(), onOpened);
+}
+
+void GooglePlaySaveHandler::Upload(const Services::SavedGame& game) {
     auto bytes = _saveManager.GetBytes();
     auto storage = _saveManager.GetActiveStorage();
     _logSystem.LogTrace(fmt::format("[GPGS] Save level: {}", storage ? storage->GetCurrentLevel() : 0));

@@ -13,7 +13,8 @@
 namespace Game::Managers::SaveManager {
 
 // Copies the save to the player's cloud after saves, now and then: the copy helps a new device, so it may be
-// some seconds old. One upload at a time; a failed one is repeated after a pause.
+// some seconds old. One upload at a time; a failed one is repeated after a pause. What is in the cloud is
+// read before each: more progress is never replaced by less, and what cannot be decoded is kept beside it.
 class GooglePlaySaveHandler final : public Engine::IInitializable,
                                     public Engine::ITickable,
                                     public Engine::IDisposable {
@@ -33,6 +34,9 @@ private:
     bool IsTimeToSync() const;
     void Sync();
     void OnOpened(Services::SavedGameStatus status, const Services::SavedGame& game);
+    void OnRead(Services::SavedGameStatus status, const Services::SavedGame& game, const std::string& stored);
+    void KeepDamaged(const Services::SavedGame& game, const std::string& stored);
+    void Upload(const Services::SavedGame& game);
     void OnCommitted(Services::SavedGameStatus status, const std::string& fileName);
     void Fail();
 

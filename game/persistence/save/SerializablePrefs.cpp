@@ -1,5 +1,6 @@
 #include "game/persistence/save/SerializablePrefs.h"
 
+#include "game/core/LogSystem.h"
 #include "game/persistence/serialization/GraphReader.h"
 #include "game/persistence/serialization/GraphWriter.h"
 #include "game/persistence/serialization/RecordCodec.h"
@@ -34,9 +35,14 @@ std::optional<SerializablePrefs> SerializablePrefs::FromBytes(std::string_view b
     try {
         auto stored = ReadGraph(bytes);
         GraphView graph(stored);
-        if (!Codec<SerializablePrefs>::Matches(graph, stored.root)) return std::nullopt;
-        return Codec<SerializablePrefs>::Read(graph, stored.root);
-    } catch (const FormatError&) {
+        if (Codec<SerializablePrefs>::Matches(graph, stored.root)) {
+            return Codec<SerializablePrefs>::Read(graph, stored.root);
+        }
+        Systems::LogSystem::Trace("[GPGS] The copy of the save holds something else.");
+        return std::nullopt;
+    } catch (const FormatError& error) {
+        Systems::LogSystem::Trace(std::string("[GPGS] The copy of the save cannot be decoded: ") +
+                                  error.what());
         return SerializablePrefs();
     }
 }

@@ -15,7 +15,7 @@ struct SerializablePrefs {
 
     void AddValue(std::string key, std::string value);
     std::string AsBytes() const;
-    // Empty for bytes that are damaged, nothing for those that hold something else.
+    // Empty for bytes that are damaged, nothing for those that hold something else. The log says why.
     static std::optional<SerializablePrefs> FromBytes(std::string_view bytes);
 };
 

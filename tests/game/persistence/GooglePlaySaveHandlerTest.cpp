@@ -28,7 +28,12 @@ public:
             if (owner.IsAlive()) onAnswer(openStatus, SavedGame{fileName});
         });
     }
-    void Read(const SavedGame&, const Engine::Lifetime::Token&, OnBytes) override {}
+    void Read(const SavedGame& game, const Engine::Lifetime::Token& owner, OnBytes onAnswer) override {
+        answers.push_back([=, this] {
+            const auto bytes = readStatus == SavedGameStatus::Success ? saved[game.fileName] : "";
+            if (owner.IsAlive()) onAnswer(readStatus, bytes);
+        });
+    }
     void Commit(const SavedGame& game, const Services::SavedGameUpdate&, const std::string& bytes,
                 const Engine::Lifetime::Token& owner, OnGame onAnswer) override {
         answers.push_back([=, this] {
@@ -47,6 +52,7 @@ public:
 
     bool isSignedIn = true;
     SavedGameStatus openStatus = SavedGameStatus::Success;
+    SavedGameStatus readStatus = SavedGameStatus::Success;
     SavedGameStatus commitStatus = SavedGameStatus::Success;
     int opens = 0;
     std::deque<std::function<void()>> answers;
@@ -62,14 +68,16 @@ protected:
     }
 
     void Save() { _root.Saves().Save(true); }
+    void Save(int level) {
+        _root.Active().SetCurrentLevel(level);
+        Save();
+    }
     void Pass(double seconds) {
         for (double end = _root.clock.RealTime() + seconds; _root.clock.RealTime() < end;) _root.Frame(0.25);
     }
 
     TestSupport::LogLines log;
     FakeCloud cloud;
-
-private:
     TestSupport::TemporaryFolder _folder;
     TestSupport::SavingRoot _root{_folder.Path()};
 };
@@ -124,7 +132,7 @@ TEST_F(GooglePlaySaveHandlerTest, RepeatsAFailedUploadAfterAPause) {
         EXPECT_EQ(cloud.opens, opens);
         Pass(15);
         cloud.Answer();
-        EXPECT_EQ(cloud.saved.size(), 1u);
+        EXPECT_FALSE(cloud.saved["save.dat"].empty());
         Pass(10);
     }
 }
@@ -139,4 +147,34 @@ TEST_F(GooglePlaySaveHandlerTest, GivesUpOnAnUploadWithoutAnswer) {
     EXPECT_EQ(cloud.opens, 2);
     cloud.Answer();
     EXPECT_EQ(log.CountOf("[GPGS] Saved save.dat"), 1);
+}
+
+TEST_F(GooglePlaySaveHandlerTest, NeverReplacesMoreProgressByLess) {
+    Save(50);
+    const std::string before = cloud.saved["save.dat"] = _root.Saves().GetBytes();
+    Save(0);
+    Pass(10);
+    cloud.Answer();
+    EXPECT_EQ(cloud.saved["save.dat"], before);
+
+    // Nor is anything written over a copy that nobody could read.
+    cloud.readStatus = SavedGameStatus::InternalError;
+    Save(51);
+    Pass(130);
+    cloud.Answer();
+    EXPECT_EQ(cloud.saved["save.dat"], before);
+    cloud.readStatus = SavedGameStatus::Success;
+    Pass(130);
+    cloud.Answer();
+    EXPECT_EQ(cloud.saved["save.dat"], _root.Saves().GetBytes());
+}
+
+TEST_F(GooglePlaySaveHandlerTest, KeepsADamagedCopyBesideTheNewOne) {
+    cloud.saved["save.dat"] = "damaged";
+    Save(7);
+    Pass(10);
+    cloud.Answer();
+    EXPECT_EQ(cloud.saved["save.damaged.dat"], "damaged");
+    EXPECT_EQ(cloud.saved["save.dat"], _root.Saves().GetBytes());
+    EXPECT_EQ(log.CountOf("[GPGS] The copy of the save cannot be decoded: "), 1);
 }
