@@ -60,6 +60,7 @@ Json WriteContainers(const RemoteChestSettings::Containers& containers) {
 }  // namespace
 
 RemoteChestSettings RemoteChestSettings::FromJson(const Json& root) {
+    if (!root.is_object()) throw DocumentError("Expected a table of chests");
     RemoteChestSettings settings;
     settings.StarSets = ReadContainers(Member(root, "star_chest"));
     settings.LevelSets = ReadContainers(Member(root, "level_chest"));

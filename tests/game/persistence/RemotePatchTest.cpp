@@ -124,8 +124,9 @@ TEST(RemotePatch, ChestsKeepTheirTables) {
     EXPECT_TRUE(chests.GetRewardForDay(EDay::Day1).empty());
     EXPECT_TRUE(chests.GetRewardForDay(static_cast<EDay>(8)).empty());
 
-    for (const char* broken : {R"({"ad_chest": {}})", R"({"ad_chest": [{}]})", R"({"ad_chest": [[5]]})",
-                               R"({"ad_chest": [[[5]]]})", R"({"daily_reward_2": [[{"item": "Sword"}]]})"}) {
+    for (const char* broken :
+         {"5", "[]", R"({"ad_chest": {}})", R"({"ad_chest": [{}]})", R"({"ad_chest": [[5]]})",
+          R"({"ad_chest": [[[5]]]})", R"({"daily_reward_2": [[{"item": "Sword"}]]})"}) {
         EXPECT_THROW(RemoteChestSettings::FromJson(Parse(broken)), DocumentError) << broken;
     }
 }
