@@ -60,6 +60,7 @@ struct HttpRequest::State {
     // Of a download only.
     std::filesystem::path file;
     std::filesystem::path partFile;
+    DownloadBounds bounds;
     int descriptor = -1;
     std::future<int> publishing;
 
@@ -77,6 +78,18 @@ struct HttpRequest::State {
         std::filesystem::create_directories(file.parent_path(), ignored);
         descriptor = ::open(partFile.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
         if (descriptor < 0) FailWriting(errno);
+    }
+
+    bool IsWithinBounds(std::size_t bytes) {
+        if (file.empty()) return true;
+        const auto total = std::max(progress.total, progress.received + static_cast<std::int64_t>(bytes));
+        if (total > bounds.mostBytes) {
+            Fail(HttpFailure::Other, "the file is too long");
+        } else if (progress.received == 0 && progress.total > 0 && bounds.hasRoom &&
+                   !bounds.hasRoom(progress.total)) {
+            FailWriting(ENOSPC);
+        }
+        return !isSettled;
     }
 
     bool Keep(std::string_view bytes) {
@@ -106,7 +119,7 @@ struct HttpRequest::State {
         curl_off_t total = 0;
         curl_easy_getinfo(state.transfer, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
         state.progress.total = std::max<curl_off_t>(total, 0);
-        return state.Keep({bytes, size}) ? size : 0;
+        return state.IsWithinBounds(size) && state.Keep({bytes, size}) ? size : 0;
     }
 
     void OnTransferred(CURLcode code) {
@@ -310,9 +323,10 @@ HttpRequest HttpClient::Post(const std::string& url, const Form& fields, const L
 }
 
 HttpRequest HttpClient::Download(const std::string& url, const std::filesystem::path& file,
-                                 const Lifetime::Token& owner, Completion completion) {
+                                 const Lifetime::Token& owner, Completion completion, DownloadBounds bounds) {
     if (!owner.IsAlive()) return {};
     auto request = _transfers->Prepare(url, std::move(completion), 0);
+    request->bounds = std::move(bounds);
     request->file = file;
     request->partFile = _transfers->PartFileFor(file);
     request->OpenPartFile();

@@ -36,6 +36,13 @@ struct HttpProgress {
     float Percentage() const { return total > 0 ? 100.0f * static_cast<float>(received) / total : 0.0f; }
 };
 
+// What a download may take. Whoever answers decides how much arrives.
+struct DownloadBounds {
+    std::int64_t mostBytes = std::int64_t{1} << 30;
+    // Asked once the server has told the size, before anything is written. Without it there is room.
+    std::function<bool(std::int64_t bytes)> hasRoom = {};
+};
+
 // Follows one request. Copies mean the same request; dropping them all does not end it.
 class HttpRequest final {
 public:
@@ -74,9 +81,9 @@ public:
     HttpRequest Post(const std::string& url, const Form& fields, const Lifetime::Token& owner,
                      Completion completion);
     // `file` appears whole or not at all; missing folders are made. A download may take as long as it keeps
-    // moving.
+    // moving and within its bounds.
     HttpRequest Download(const std::string& url, const std::filesystem::path& file,
-                         const Lifetime::Token& owner, Completion completion);
+                         const Lifetime::Token& owner, Completion completion, DownloadBounds bounds = {});
 
     // Once a frame, not from within a completion.
     void Update();

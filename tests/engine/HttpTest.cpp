@@ -164,6 +164,28 @@ TEST_F(HttpTest, FailedDownloadsLeaveTheOldFile) {
     EXPECT_EQ(Files::List(folder.Path()).size(), 1u);
 }
 
+TEST_F(HttpTest, DownloadsTakeNoMoreThanTheyMay) {
+    const std::string body(300'000, 'x');
+    server.Handle("/file", [&](auto&) { return TestSupport::HttpServerResponse{.body = body}; });
+    client.Download(server.Url("/file"), folder / "file", owner.GetToken(), Keep(), {.mostBytes = 299'999});
+    EXPECT_EQ(Finish().failure, HttpFailure::Other);
+
+    std::int64_t asked = 0;
+    const auto hasNoRoom = [&](std::int64_t bytes) {
+        asked = bytes;
+        return false;
+    };
+    const auto request = client.Download(server.Url("/file"), folder / "file", owner.GetToken(), Keep(),
+                                         {.hasRoom = hasNoRoom});
+    EXPECT_EQ(Finish().failure, HttpFailure::File);
+    EXPECT_EQ(asked, 300'000);
+    EXPECT_EQ(request.Progress().received, 0);
+    EXPECT_TRUE(std::filesystem::is_empty(folder.Path()));
+
+    client.Download(server.Url("/file"), folder / "file", owner.GetToken(), Keep(), {.mostBytes = 300'000});
+    EXPECT_TRUE(Finish().IsSuccess());
+}
+
 TEST_F(HttpTest, OpensAtMostTwentyConnectionsToAHost) {
     server.Handle("/slow", [](auto&) { return TestSupport::HttpServerResponse{.delaySeconds = 0.05}; });
     for (int i = 0; i < 50; ++i) client.Get(server.Url("/slow"), owner.GetToken(), Keep());
