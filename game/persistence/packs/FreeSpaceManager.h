@@ -23,7 +23,7 @@ public:
     void Initialize() override;
 
     bool IsAviabilityFreeSpace() const override;
-    bool AviabilityNeedSpace(std::int64_t bytes) const;
+    bool AviabilityNeedSpace(std::int64_t bytes) const override;
 
 private:
     void OnSpaceError();

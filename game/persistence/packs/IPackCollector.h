@@ -30,6 +30,8 @@ public:
     virtual bool IsLoadedAllLevelPacks() const = 0;
     // All packs are known, but not all of them are ready.
     virtual bool IsLoadingAllLevelPacks() const = 0;
+    // A pack on the device is played once the server has said whether it is still right.
+    virtual bool IsAwaitingChecksums() const { return false; }
     virtual void LoadAllLevelPacks() = 0;
     // Remembers which packs there are.
     virtual void SaveSettings() = 0;

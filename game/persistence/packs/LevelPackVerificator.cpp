@@ -2,8 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cctype>
 #include <optional>
 
+#include "game/persistence/packs/GrowingPause.h"
 #include "game/persistence/packs/LevelPack.h"
 #include "game/persistence/packs/PackFiles.h"
 #include "game/persistence/packs/PackSignals.h"
@@ -15,7 +18,9 @@
 namespace Game::Managers::PackManager {
 namespace {
 
-constexpr double secondsBetweenAttempts = 10;
+constexpr double secondsAfterFailure = 10;
+constexpr double longestPause = 600;
+constexpr double longestRequest = 10;
 
 // A server that says there is no such list will say so again; any other failure may pass.
 bool IsMissing(const Engine::HttpResult& answer) {
@@ -55,64 +60,76 @@ void LevelPackVerificator::StartReading() {
 Engine::Routine LevelPackVerificator::LoadingVerificator() {
     _logSystem.LogTrace("Start verification data");
     _dictionary.clear();
-    _isVerification = false;
-    // The request ends with the routine.
-    Engine::Lifetime life;
-    for (int number = 1; number <= _countPack;) {
-        const std::string address = PackAddress(_url, _version.Version, number) + checksumEnding;
-        _logSystem.LogTrace("Load checksum data: " + address);
-        co_await Engine::Until([this] { return _networkManager.IsNetworkAviability(); });
-        std::optional<Engine::HttpResult> answer;
-        _http.Get(address, life.GetToken(), [&](const auto& result) { answer = result; });
-        co_await Engine::Until([&] { return answer.has_value(); });
-        if (answer->IsSuccess()) AddEntries(answer->body);
-        // What does not name the pack is no list, but perhaps the login page of a public network.
-        if (IsMissing(*answer) || _dictionary.contains(PackName(number))) {
-            ++number;
-        } else {
-            co_await Engine::RealSeconds(secondsBetweenAttempts);
+    _known.clear();
+    GrowingPause pause(secondsAfterFailure, longestPause);
+    while (true) {
+        // One list that cannot be read must not keep back the others.
+        for (int number = 1; number <= _countPack; ++number) {
+            if (!IsKnown(number)) co_await ReadList(number);
         }
+        if (static_cast<int>(_known.size()) == _countPack) break;
+        co_await Engine::RealSeconds(pause.Next());
     }
     _logSystem.LogTrace("Loaded verification data");
-    _isVerification = true;
-    _signalBus.Fire(Signals::VerificationDataLoadedSignal{});
 }
 
-// "NAME:CHECKSUM", separated by semicolons or line ends.
+Engine::Routine LevelPackVerificator::ReadList(int number) {
+    const std::string address = PackAddress(_url, _version.Version, number) + checksumEnding;
+    _logSystem.LogTrace("Load checksum data: " + address);
+    co_await Engine::Until([this] { return _networkManager.IsNetworkAviability(); });
+    // The request ends with the routine.
+    Engine::Lifetime life;
+    std::optional<Engine::HttpResult> answer;
+    _http.Get(
+        address, life.GetToken(), [&](const auto& result) { answer = result; }, longestRequest);
+    co_await Engine::Until([&] { return answer.has_value(); });
+    if (answer->IsSuccess()) AddEntries(answer->body);
+    // What does not name the pack is no list, but perhaps the login page of a public network.
+    if (!IsMissing(*answer) && !_dictionary.contains(PackName(number))) co_return;
+    _known.insert(number);
+    _signalBus.Fire(Signals::VerificationDataLoadedSignal{number});
+}
+
+// "NAME:CHECKSUM", separated by semicolons or line ends; the digits in either case.
 void LevelPackVerificator::AddEntries(std::string_view text) {
     while (!text.empty()) {
         const std::string_view entry = text.substr(0, text.find_first_of(";\r\n"));
         text.remove_prefix(std::min(entry.size() + 1, text.size()));
         const auto colon = entry.find(':');
         if (colon == entry.npos) continue;
-        const std::string_view checksum = entry.substr(colon + 1);
-        _dictionary.insert_or_assign(std::string(entry.substr(0, colon)),
-                                     std::string(checksum.substr(0, checksum.find(':'))));
+        std::string checksum(entry.substr(colon + 1));
+        checksum.resize(std::min(checksum.find(':'), checksum.size()));
+        std::transform(checksum.begin(), checksum.end(), checksum.begin(),
+                       [](unsigned char c) { return static_cast<char>(std::toupper(c)); });
+        _dictionary.insert_or_assign(std::string(entry.substr(0, colon)), std::move(checksum));
     }
 }
 
-LevelPackVerificator::EMatch LevelPackVerificator::Compare(const std::string& name,
-                                                           const std::string& checksum) const {
+LevelPackVerificator::EChecksum LevelPackVerificator::Compare(const std::string& name,
+                                                              const std::string& checksum) const {
     const auto published = _dictionary.find(name);
-    if (published == _dictionary.end()) return EMatch::Unknown;
-    return published->second == checksum ? EMatch::Same : EMatch::Other;
+    if (published == _dictionary.end()) return EChecksum::Unpublished;
+    return published->second == checksum ? EChecksum::Same : EChecksum::Other;
 }
 
-bool LevelPackVerificator::CheckLevelPackChecksum(const LevelPack& pack) const {
-    if (pack.Number() == 1) return true;
+LevelPackVerificator::EChecksum LevelPackVerificator::CheckLevelPackChecksum(const LevelPack& pack) const {
+    if (pack.Number() == 1) return EChecksum::Same;
+    if (!IsKnown(pack.Number())) return EChecksum::Awaited;
     const std::string name = PackName(pack.Number());
-    return _isVerification && Compare(name, pack.Setting()->MainCheckSum) == EMatch::Same &&
-           Compare(name + settingsEnding, pack.Setting()->SettingsCheckSum) == EMatch::Same;
+    const auto scenes = Compare(name, pack.Setting()->MainCheckSum);
+    const auto settings = Compare(name + settingsEnding, pack.Setting()->SettingsCheckSum);
+    if (scenes == EChecksum::Other || settings == EChecksum::Other) return EChecksum::Other;
+    return scenes == EChecksum::Same ? settings : scenes;
 }
 
 bool LevelPackVerificator::IsDamagedBundle(const LevelPack& pack) const {
     return pack.Number() != 1 &&
-           Compare(PackName(pack.Number()), pack.Setting()->MainCheckSum) == EMatch::Other;
+           Compare(PackName(pack.Number()), pack.Setting()->MainCheckSum) == EChecksum::Other;
 }
 
 bool LevelPackVerificator::IsDamagedSettings(const LevelPack& pack) const {
     return pack.Number() != 1 && Compare(PackName(pack.Number()) + settingsEnding,
-                                         pack.Setting()->SettingsCheckSum) == EMatch::Other;
+                                         pack.Setting()->SettingsCheckSum) == EChecksum::Other;
 }
 
 bool LevelPackVerificator::CheckLevelPackVersion(const LevelPack& pack) const {

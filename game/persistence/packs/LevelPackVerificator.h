@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -24,8 +25,9 @@ class LevelPack;
 struct UrlSettings;
 
 // Compares the files of level packs with the checksums that the pack server publishes for this version of the
-// game. It reads the lists when the game starts and whenever the level group changes, and waits as long as
-// the network is away. VerificationDataLoadedSignal tells that all lists are known.
+// game, each pack with a list of its own. It reads the lists when the game starts and whenever the level
+// group changes, and waits as long as the network is away. VerificationDataLoadedSignal tells of each list
+// that it is known.
 class LevelPackVerificator final : public Engine::IInitializable, public Engine::IDisposable {
 public:
     LevelPackVerificator(Engine::RoutineRunner& runner, Engine::HttpClient& http,
@@ -37,11 +39,23 @@ public:
     void Initialize() override;
     void Dispose() override;
 
-    bool IsVerification() const { return _isVerification; }
-    // False also as long as the lists are not known. Pack 1 needs no check, here and below.
-    bool CheckLevelPackChecksum(const LevelPack& pack) const;
+    // Whether the pack's list was read, or the server has none.
+    bool IsKnown(int number) const { return _known.contains(number); }
+
+    enum class EChecksum {
+        // The pack's list has still to come.
+        Awaited,
+        // The server has no list, or not of both files.
+        Unpublished,
+        Same,
+        Other,
+    };
+    // Pack 1 needs no check, here and below.
+    EChecksum CheckLevelPackChecksum(const LevelPack& pack) const;
     // Whether the pack's files were made for this version.
     bool CheckLevelPackVersion(const LevelPack& pack) const;
+    // Fetches the pack's list, once, as soon as the network is there.
+    Engine::Routine ReadList(int number);
     // Whether a list that is known already says that the file should be another.
     bool IsDamagedBundle(const LevelPack& pack) const;
     bool IsDamagedSettings(const LevelPack& pack) const;
@@ -50,8 +64,7 @@ private:
     void StartReading();
     Engine::Routine LoadingVerificator();
     void AddEntries(std::string_view text);
-    enum class EMatch { Unknown, Same, Other };
-    EMatch Compare(const std::string& name, const std::string& checksum) const;
+    EChecksum Compare(const std::string& name, const std::string& checksum) const;
 
     Engine::RoutineRunner& _runner;
     Engine::HttpClient& _http;
@@ -63,7 +76,8 @@ private:
     const Systems::LogSystem& _logSystem;
     // The lists of all packs together.
     std::map<std::string, std::string, std::less<>> _dictionary;
-    bool _isVerification = false;
+    // The packs whose lists were read, or are missing.
+    std::set<int> _known;
     Engine::RoutineHandle _verificator;
     Engine::Lifetime _lifetime;
 };

@@ -64,7 +64,7 @@ void LevelPacksCollector::Initialize() {
     _signalBus.Subscribe<Signals::StartedLoadingLevelPackSignal>(_lifetime,
                                                                  [this](const auto&) { SaveSettings(); });
     _signalBus.Subscribe<Signals::VerificationDataLoadedSignal>(
-        _lifetime, [this](const auto&) { OnVerificationDataLoaded(); });
+        _lifetime, [this](const auto& signal) { OnVerificationDataLoaded(signal.Number); });
 }
 
 // The save comes from outside: each pack counts once, and pack 1 is there whatever it says.
@@ -138,28 +138,44 @@ ECheckingPackState LevelPacksCollector::TryLoadLevelPack(int level) {
     if (number < 0) return ECheckingPackState::None;
     auto* pack = Find(number);
     if (pack && pack->IsLoad()) return ECheckingPackState::Complete;
-    if (pack && pack->IsRevalidated()) {
-        if (_levelPackVerificator.CheckLevelPackChecksum(*pack)) {
-            pack->Validate(_version.Version);
-            SaveSettings();
-            return ECheckingPackState::Complete;
-        }
-        if (!_levelPackVerificator.IsVerification()) {
-            _awaitingVerification.insert(number);
-            return ECheckingPackState::Load;
-        }
-        RemovePack(number);
-    }
+    if (pack && pack->IsRevalidated()) return Check(*pack);
+    if (pack && _packLoaderOnlineService.Contains(*pack)) _packLoaderOnlineService.Hurry();
     LoadPack(number);
     return ECheckingPackState::Load;
 }
 
-void LevelPacksCollector::OnVerificationDataLoaded() {
-    for (const int number : std::exchange(_awaitingVerification, {})) {
-        const int firstLevel = (number - 1) * _lengthPack;
-        if (TryLoadLevelPack(firstLevel) == ECheckingPackState::Complete) {
-            _signalBus.Fire(Signals::LoadedLevelPackSignal{number});
-        }
+// A pack that was made for another version of the game.
+ECheckingPackState LevelPacksCollector::Check(LevelPack& pack) {
+    using EChecksum = LevelPackVerificator::EChecksum;
+    const int number = pack.Number();
+    switch (_levelPackVerificator.CheckLevelPackChecksum(pack)) {
+        case EChecksum::Awaited:
+            _awaitingVerification.insert(number);
+            return ECheckingPackState::Load;
+        case EChecksum::Other:
+            // Its files stay until the new ones have come.
+            Withdraw(pack);
+            pack.Unload();
+            DropPacks([&](const LevelPack& known) { return &known == &pack; });
+            LoadPack(number);
+            return ECheckingPackState::Load;
+        case EChecksum::Unpublished:
+            // It is played, and checked again after the next start.
+            pack.Validate(std::string(pack.Setting()->Version));
+            break;
+        case EChecksum::Same:
+            pack.Validate(_version.Version);
+            break;
+    }
+    SaveSettings();
+    return ECheckingPackState::Complete;
+}
+
+void LevelPacksCollector::OnVerificationDataLoaded(int numberPack) {
+    if (!_awaitingVerification.erase(numberPack)) return;
+    const int firstLevel = (numberPack - 1) * _lengthPack;
+    if (TryLoadLevelPack(firstLevel) == ECheckingPackState::Complete) {
+        _signalBus.Fire(Signals::LoadedLevelPackSignal{numberPack});
     }
 }
 

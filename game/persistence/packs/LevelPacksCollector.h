@@ -50,6 +50,7 @@ public:
     bool IsLoadedLevelPackForLevel(int level) const override;
     bool IsLoadedAllLevelPacks() const override;
     bool IsLoadingAllLevelPacks() const override;
+    bool IsAwaitingChecksums() const override { return !_awaitingVerification.empty(); }
     ECheckingPackState TryLoadNextLevelPack() override;
     ECheckingPackState TryLoadLevelPack(int level) override;
     void LoadAllLevelPacks() override;
@@ -73,7 +74,8 @@ private:
     PackRecords ReadRecords(bool& isLoadingAll) const;
     void Sort(PackRecords& records, int targetLevel) const;
     void Restore(const LevelPackSettings& record);
-    void OnVerificationDataLoaded();
+    ECheckingPackState Check(LevelPack& pack);
+    void OnVerificationDataLoaded(int numberPack);
     void KeepPacksAround(int level);
 
     LevelPack* Find(int numberPack) const;

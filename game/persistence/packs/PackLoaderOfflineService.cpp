@@ -30,13 +30,15 @@ bool HasChanged(const LevelPackSettings& recorded, const LevelPackSettings& foun
 PackLoaderOfflineService::PackLoaderOfflineService(
     Engine::RoutineRunner& runner, Engine::Assets& assets, PackLoaderOnlineService& loaderOnlineService,
     const LevelPackVerificator& levelPackVerificator, const Settings& settings,
-    const Engine::AppFolders& folders, Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem)
+    const Engine::AppFolders& folders, const VersionManager::GameVersion& version,
+    Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem)
     : PackLoader(runner),
       _assets(assets),
       _loaderOnlineService(loaderOnlineService),
       _levelPackVerificator(levelPackVerificator),
       _settings(settings),
       _folders(folders),
+      _version(version),
       _signalBus(signalBus),
       _logSystem(logSystem) {}
 
@@ -56,32 +58,40 @@ Engine::Routine PackLoaderOfflineService::LoadPack(LevelPack& pack) {
         co_return;
     }
 
+    const LevelPackSettings recorded = *pack.Setting();
+    co_await Open(pack, files);
+    const bool wasDownloaded = !_settings.AllLevelpack && recorded.Version == _version.Version;
+    if (!pack.IsLoad() && isBuiltIn && wasDownloaded) {
+        co_await Open(pack, DownloadedFiles(_folders, number));
+    }
+    if (pack.IsLoad() && !isBuiltIn && HasChanged(recorded, *pack.Setting())) {
+        pack.FailedSettings();
+        pack.FailedBundle();
+    }
+    if (!pack.IsLoad()) {
+        Redirect(pack);
+        co_return;
+    }
+    if (!_levelPackVerificator.CheckLevelPackVersion(pack)) pack.Revalidated();
+    _signalBus.Fire(Signals::LoadedLevelPackSignal{number});
+}
+
+Engine::Routine PackLoaderOfflineService::Open(LevelPack& pack, PackFiles files) {
     OpeningBundle scenes(_assets, files.Scenes);
     _scenesLoad = scenes.Operation();
     co_await scenes.Operation();
     if (!scenes.IsOpen()) {
         pack.FailedBundle();
-        Redirect(pack);
         co_return;
     }
     OpeningBundle settings(_assets, files.Settings);
     co_await settings.Operation();
     if (!settings.IsOpen()) {
         pack.FailedSettings();
-        Redirect(pack);
         co_return;
     }
-    const LevelPackSettings recorded = *pack.Setting();
     pack.LoadedBundle(scenes.Take());
     pack.LoadedSettings(settings.Take());
-    if (!isBuiltIn && HasChanged(recorded, *pack.Setting())) {
-        pack.FailedSettings();
-        pack.FailedBundle();
-        Redirect(pack);
-        co_return;
-    }
-    if (!_levelPackVerificator.CheckLevelPackVersion(pack)) pack.Revalidated();
-    _signalBus.Fire(Signals::LoadedLevelPackSignal{number});
 }
 
 // A build that brings every pack downloads none.

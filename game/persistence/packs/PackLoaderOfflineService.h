@@ -7,6 +7,9 @@
 #include "game/persistence/packs/PackFiles.h"
 #include "game/persistence/packs/PackLoader.h"
 
+namespace Game::Managers::VersionManager {
+struct GameVersion;
+}
 namespace Game::Systems {
 class LogSystem;
 }
@@ -17,7 +20,8 @@ class LevelPackVerificator;
 class PackLoaderOnlineService;
 
 // Loads level packs that are on the device: pack 1 from the application, the others from what was downloaded.
-// What cannot be loaded goes on to the online loader.
+// What cannot be loaded goes on to the online loader; a pack 1 that came from there takes the place of a
+// damaged one.
 class PackLoaderOfflineService final : public PackLoader {
 public:
     struct Settings {
@@ -29,13 +33,15 @@ public:
     PackLoaderOfflineService(Engine::RoutineRunner& runner, Engine::Assets& assets,
                              PackLoaderOnlineService& loaderOnlineService,
                              const LevelPackVerificator& levelPackVerificator, const Settings& settings,
-                             const Engine::AppFolders& folders, Engine::SignalBus& signalBus,
-                             const Systems::LogSystem& logSystem);
+                             const Engine::AppFolders& folders, const VersionManager::GameVersion& version,
+                             Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem);
 
     float GetDownloadProgress() const override;
 
 private:
     Engine::Routine LoadPack(LevelPack& pack) override;
+    // The pack is loaded afterwards if both bundles can be opened.
+    Engine::Routine Open(LevelPack& pack, PackFiles files);
     void Redirect(LevelPack& pack);
 
     Engine::Assets& _assets;
@@ -43,6 +49,7 @@ private:
     const LevelPackVerificator& _levelPackVerificator;
     Settings _settings;
     const Engine::AppFolders& _folders;
+    const VersionManager::GameVersion& _version;
     Engine::SignalBus& _signalBus;
     const Systems::LogSystem& _logSystem;
     std::optional<Engine::AsyncOperation> _scenesLoad;

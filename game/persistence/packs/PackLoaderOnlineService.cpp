@@ -3,7 +3,10 @@
 #include <fmt/format.h>
 
 #include <optional>
+#include <utility>
 
+#include "engine/time/Clock.h"
+#include "game/persistence/packs/GrowingPause.h"
 #include "game/persistence/packs/IFreeSpaceManager.h"
 #include "game/persistence/packs/LevelPack.h"
 #include "game/persistence/packs/LevelPackVerificator.h"
@@ -18,9 +21,10 @@
 namespace Game::Managers::PackManager {
 namespace {
 
-constexpr double secondsAfterFailure = 0.5;
-// After a file that is complete but wrong, such as the login page of a public network.
-constexpr double secondsAfterWrongFile = 5;
+constexpr double firstPause = 1;
+constexpr double longestPause = 3600;
+// Several times what a pack takes.
+constexpr std::int64_t largestFile = 256 << 20;
 constexpr float bytesInMegabyte = 1'000'000;
 
 std::string_view NameOf(Engine::HttpFailure failure) {
@@ -43,10 +47,10 @@ std::string_view NameOf(Engine::HttpFailure failure) {
 
 PackLoaderOnlineService::PackLoaderOnlineService(
     Engine::RoutineRunner& runner, Engine::HttpClient& http, Engine::Assets& assets,
-    const NetworkManager::INetworkManager& networkManager,
-    const FreeSpaceManager::IFreeSpaceManager& freeSpaceManager, const LevelPackVerificator& verificator,
+    NetworkManager::INetworkManager& networkManager,
+    const FreeSpaceManager::IFreeSpaceManager& freeSpaceManager, LevelPackVerificator& verificator,
     const UrlSettings& urls, const VersionManager::GameVersion& version, const Engine::AppFolders& folders,
-    Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem)
+    Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem, const Engine::Clock& clock)
     : PackLoader(runner),
       _http(http),
       _assets(assets),
@@ -57,7 +61,18 @@ PackLoaderOnlineService::PackLoaderOnlineService(
       _version(version),
       _folders(folders),
       _signalBus(signalBus),
-      _logSystem(logSystem) {}
+      _logSystem(logSystem),
+      _clock(clock) {}
+
+void PackLoaderOnlineService::Load(LevelPack& pack) {
+    _isAskedFor = true;
+    PackLoader::Load(pack);
+}
+
+void PackLoaderOnlineService::Hurry() {
+    _isAskedFor = true;
+    _isHurried = true;
+}
 
 void PackLoaderOnlineService::Remove(LevelPack& pack) {
     if (!Contains(pack)) return;
@@ -88,51 +103,84 @@ Engine::Routine PackLoaderOnlineService::LoadPack(LevelPack& pack) {
 }
 
 Engine::Routine PackLoaderOnlineService::LoadFile(LevelPack& pack, EFile file) {
-    const bool isSettings = file == EFile::Settings;
     const auto files = DownloadedFiles(_folders, pack.Number());
-    const auto& target = isSettings ? files.Settings : files.Scenes;
+    const bool isSettings = file == EFile::Settings;
     const std::string address =
         PackAddress(_url, _version.Version, pack.Number()) + (isSettings ? settingsEnding : "");
-    const auto fail = [&] { isSettings ? pack.FailedSettings() : pack.FailedBundle(); };
+    const Engine::DownloadBounds bounds{
+        largestFile, [this](std::int64_t bytes) { return _freeSpaceManager.AviabilityNeedSpace(bytes); }};
+    GrowingPause pause(firstPause, longestPause);
     // The transfer ends with the routine.
     Engine::Lifetime life;
 
     while (true) {
         co_await Engine::Until([this] { return IsPossible(); });
         std::optional<Engine::HttpResult> answer;
-        _download =
-            _http.Download(address, target, life.GetToken(), [&](const auto& result) { answer = result; });
+        _download = _http.Download(
+            address, isSettings ? files.Settings : files.Scenes, life.GetToken(),
+            [&](const auto& result) { answer = result; }, bounds);
         co_await Engine::Until([&] { return answer.has_value(); });
-        if (!answer->IsSuccess()) {
-            fail();
-            Report(*answer, file);
-            co_await Engine::RealSeconds(secondsAfterFailure);
-            continue;
+        if (answer->IsSuccess()) {
+            co_await OpenFile(pack, file);
+            if (HasFile(pack, file)) co_return;
+            // The list may be older than the file.
+            co_await _verificator.ReadList(pack.Number());
+            co_await OpenFile(pack, file);
+            if (HasFile(pack, file)) co_return;
+            _logSystem.LogError(fmt::format("{} did not bring what it should", address));
+        } else {
+            Fail(pack, file);
         }
-
-        OpeningBundle bundle(_assets, target);
-        co_await bundle.Operation();
-        if (bundle.IsOpen()) {
-            isSettings ? pack.LoadedSettings(bundle.Take()) : pack.LoadedBundle(bundle.Take());
-            const bool isDamaged =
-                isSettings ? _verificator.IsDamagedSettings(pack) : _verificator.IsDamagedBundle(pack);
-            if (!isDamaged) co_return;
-        }
-        _logSystem.LogError(fmt::format("{} did not bring what it should", address));
-        fail();
-        co_await Engine::RealSeconds(secondsAfterWrongFile);
+        Report(pack, *answer, file);
+        co_await Pause(pause.Next());
     }
 }
 
-void PackLoaderOnlineService::Report(const Engine::HttpResult& failure, EFile file) {
-    _logSystem.LogError(fmt::format("Error type: {}", NameOf(failure.failure)),
-                        fmt::format("Error downloading {} data: {}",
-                                    file == EFile::Settings ? "settings" : "bundle", failure.message));
+Engine::Routine PackLoaderOnlineService::OpenFile(LevelPack& pack, EFile file) {
+    const auto files = DownloadedFiles(_folders, pack.Number());
+    const bool isSettings = file == EFile::Settings;
+    OpeningBundle bundle(_assets, isSettings ? files.Settings : files.Scenes);
+    co_await bundle.Operation();
+    if (!bundle.IsOpen()) {
+        Fail(pack, file);
+        co_return;
+    }
+    isSettings ? pack.LoadedSettings(bundle.Take()) : pack.LoadedBundle(bundle.Take());
+    const bool isDamaged =
+        isSettings ? _verificator.IsDamagedSettings(pack) : _verificator.IsDamagedBundle(pack);
+    if (isDamaged) Fail(pack, file);
+}
+
+bool PackLoaderOnlineService::HasFile(const LevelPack& pack, EFile file) {
+    return file == EFile::Settings ? pack.IsLoad() : pack.GetState() == LevelPack::EState::LoadedBundle;
+}
+
+void PackLoaderOnlineService::Fail(LevelPack& pack, EFile file) {
+    file == EFile::Settings ? pack.FailedSettings() : pack.FailedBundle();
+}
+
+Engine::Routine PackLoaderOnlineService::Pause(double seconds) {
+    _isHurried = false;
+    const double end = _clock.RealTime() + seconds;
+    co_await Engine::Until([this, end] { return _isHurried || _clock.RealTime() >= end; });
+}
+
+void PackLoaderOnlineService::Report(const LevelPack& pack, const Engine::HttpResult& answer, EFile file) {
     using Engine::HttpFailure;
-    if (failure.failure == HttpFailure::File) {
-        _signalBus.Fire(FreeSpaceManager::SpaceErrorSignal{});
-    } else if (failure.failure == HttpFailure::Network || failure.failure == HttpFailure::Status) {
+    if (!answer.IsSuccess()) {
+        _logSystem.LogError(fmt::format("Error type: {}", NameOf(answer.failure)),
+                            fmt::format("Error downloading {} data: {}",
+                                        file == EFile::Settings ? "settings" : "bundle", answer.message));
+    }
+    const bool isFirst = std::exchange(_isAskedFor, false);
+    if (answer.failure == HttpFailure::Network && !isFirst) return _networkManager.ForceCheck();
+    if (!isFirst) return;
+    if (answer.failure == HttpFailure::Network) {
         _signalBus.Fire(NetworkManager::NetworkErrorSignal{});
+    } else if (answer.failure == HttpFailure::File) {
+        _signalBus.Fire(FreeSpaceManager::SpaceErrorSignal{});
+    } else {
+        _signalBus.Fire(Signals::FailedLoadingLevelPackSignal{pack.Number()});
     }
 }
 

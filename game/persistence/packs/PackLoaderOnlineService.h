@@ -7,6 +7,9 @@
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/packs/PackLoader.h"
 
+namespace Engine {
+class Clock;
+}
 namespace Game::Managers::FreeSpaceManager {
 class IFreeSpaceManager;
 }
@@ -26,16 +29,22 @@ class LevelPackVerificator;
 struct UrlSettings;
 
 // Downloads level packs and loads them. It never gives up: whatever goes wrong, the file is fetched again
-// once the network is there and the disk has room. NetworkErrorSignal and SpaceErrorSignal tell of failures.
+// once the network is there and the disk has room, after pauses that grow. The first failure after each
+// request is told by NetworkErrorSignal, SpaceErrorSignal or FailedLoadingLevelPackSignal, the others only by
+// the log.
 class PackLoaderOnlineService final : public PackLoader {
 public:
     PackLoaderOnlineService(Engine::RoutineRunner& runner, Engine::HttpClient& http, Engine::Assets& assets,
-                            const NetworkManager::INetworkManager& networkManager,
+                            NetworkManager::INetworkManager& networkManager,
                             const FreeSpaceManager::IFreeSpaceManager& freeSpaceManager,
-                            const LevelPackVerificator& verificator, const UrlSettings& urls,
+                            LevelPackVerificator& verificator, const UrlSettings& urls,
                             const VersionManager::GameVersion& version, const Engine::AppFolders& folders,
-                            Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem);
+                            Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem,
+                            const Engine::Clock& clock);
 
+    void Load(LevelPack& pack) override;
+    // The player asks again for a pack that is on its way.
+    void Hurry();
     void Remove(LevelPack& pack) override;
     float GetDownloadProgress() const override { return _download.Progress().Percentage() / 100; }
     float GetDownloadProgressInMegabytes() const;
@@ -47,19 +56,29 @@ private:
     Engine::Routine LoadPack(LevelPack& pack) override;
     // Ends once the pack has the bundle.
     Engine::Routine LoadFile(LevelPack& pack, EFile file);
+    // Hands a downloaded bundle to the pack. Nothing is handed over if it is not the published one.
+    Engine::Routine OpenFile(LevelPack& pack, EFile file);
+    static bool HasFile(const LevelPack& pack, EFile file);
+    static void Fail(LevelPack& pack, EFile file);
+    // Shorter when the player asks.
+    Engine::Routine Pause(double seconds);
     bool IsPossible() const;
-    void Report(const Engine::HttpResult& failure, EFile file);
+    void Report(const LevelPack& pack, const Engine::HttpResult& answer, EFile file);
 
     Engine::HttpClient& _http;
     Engine::Assets& _assets;
-    const NetworkManager::INetworkManager& _networkManager;
+    NetworkManager::INetworkManager& _networkManager;
     const FreeSpaceManager::IFreeSpaceManager& _freeSpaceManager;
-    const LevelPackVerificator& _verificator;
+    LevelPackVerificator& _verificator;
     std::string _url;
     const VersionManager::GameVersion& _version;
     const Engine::AppFolders& _folders;
     Engine::SignalBus& _signalBus;
     const Systems::LogSystem& _logSystem;
+    const Engine::Clock& _clock;
+    // No failure has been told since somebody asked for a pack.
+    bool _isAskedFor = false;
+    bool _isHurried = false;
     // Of the latest file.
     Engine::HttpRequest _download;
 };

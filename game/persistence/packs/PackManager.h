@@ -49,6 +49,7 @@ public:
     bool IsLoadedLevelPackForLevel(int level) const { return _collector.IsLoadedLevelPackForLevel(level); }
     bool IsLoadedAllLevelPacks() const { return _collector.IsLoadedAllLevelPacks(); }
     bool IsLoadingAllLevelPacks() const { return _collector.IsLoadingAllLevelPacks(); }
+    bool IsAwaitingChecksums() const { return _collector.IsAwaitingChecksums(); }
     ECheckingPackState TryLoadNextLevelPack() { return _collector.TryLoadNextLevelPack(); }
     ECheckingPackState TryLoadLevelPack(int level) { return _collector.TryLoadLevelPack(level); }
     void LoadAllLevelPacks() { _collector.LoadAllLevelPacks(); }

@@ -36,6 +36,7 @@ void PackManagerInstaller::DeclareSignals(Engine::SignalBus& signals) {
     signals.Declare<Signals::RemovedLevelPackSignal>();
     signals.Declare<Signals::StartedLoadingLevelPackSignal>();
     signals.Declare<Signals::StoppedLoadingLevelPackSignal>();
+    signals.Declare<Signals::FailedLoadingLevelPackSignal>();
     signals.Declare<Signals::VerificationDataLoadedSignal>();
     signals.Declare<Signals::LevelGroupChangedSignal>();
 }

@@ -23,8 +23,15 @@ struct StoppedLoadingLevelPackSignal {
     int Number = 0;
 };
 
-// The checksums that the pack server publishes have all been read.
-struct VerificationDataLoadedSignal {};
+// The server does not have a level pack that was asked for, or has the wrong files.
+struct FailedLoadingLevelPackSignal {
+    int Number = 0;
+};
+
+// The checksums that the pack server publishes for a level pack are known.
+struct VerificationDataLoadedSignal {
+    int Number = 0;
+};
 
 // The player is in another cohort, which changes scenes, settings and patches.
 struct LevelGroupChangedSignal {};

@@ -160,7 +160,7 @@ TEST_F(LevelPacksTest, FetchesAPackToItsEndWhateverTheNetworkDoes) {
     EXPECT_THAT(Recorded(*run), ElementsAre(1));
     run->network.isThere = true;
     ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
-    EXPECT_EQ(run->networkErrors, 2);
+    EXPECT_EQ(run->networkErrors, 1) << "one for a request";
     EXPECT_EQ(run->Packs().TryLoadLevelPack(3), ECheckingPackState::Complete);
     EXPECT_THAT(Recorded(*run), ElementsAre(1, 2));
 
@@ -265,9 +265,109 @@ TEST_F(LevelPacksTest, ReplacesAnOldPackThatHasChanged) {
     run->RunUntil([&] { return CountRequests("levelpack4_checksum") == 1 && run->loaded == 2; });
     run->RunFrames(20);
     EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Load);
-    EXPECT_FALSE(std::filesystem::exists(folder / "data/windows/levelpack2"));
+    EXPECT_FALSE(run->Packs().ContainsScene(2));
+    EXPECT_TRUE(std::filesystem::exists(folder / "data/windows/levelpack2")) << "until the new one is there";
     ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 3; }));
+    EXPECT_EQ(*Engine::Files::Read(folder / "data/windows/levelpack2"), ScenesOf(2));
     EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Complete);
+}
+
+TEST_F(LevelPacksTest, PlaysAnOldPackWithoutAPublishedChecksum) {
+    for (const int status : {403, 404, 429}) {
+        KeepOldPack(ScenesOf(2));
+        Publish("levelpack2_checksum", [=](int) { return HttpServerResponse{.status = status}; });
+        auto run = Start();
+        ASSERT_TRUE(run->RunUntil([&] {
+            return run->loaded == 2 && run->Packs().TryLoadLevelPack(2) == ECheckingPackState::Complete;
+        }));
+        EXPECT_EQ(run->save.Active().GetPackCollectorSettings()->PackSettings[0]->Version, "1.3.0")
+            << "the next start looks again";
+    }
+    EXPECT_EQ(CountRequests("levelpack2"), 0);
+    EXPECT_TRUE(std::filesystem::exists(folder / "data/windows/levelpack2"));
+}
+
+TEST_F(LevelPacksTest, JudgesAPackByItsOwnList) {
+    KeepOldPack(ScenesOf(2));
+    Publish("levelpack1_checksum", [](int) { return HttpServerResponse{.status = 503}; });
+    auto run = Start();
+    ASSERT_TRUE(run->RunUntil([&] {
+        return run->loaded == 2 && run->Packs().TryLoadLevelPack(2) == ECheckingPackState::Complete;
+    }));
+
+    KeepOldPack(ScenesOf(2));
+    Publish("levelpack2_checksum", [](int request) {
+        return request < 2 ? HttpServerResponse{.status = 503} : HttpServerResponse{.body = ChecksumsOf(2)};
+    });
+    run = Start();
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+    EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Load);
+    EXPECT_TRUE(run->Packs().IsAwaitingChecksums()) << "so that a window can tell";
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 3; }));
+    EXPECT_FALSE(run->Packs().IsAwaitingChecksums());
+}
+
+TEST_F(LevelPacksTest, AsksSeldomForAPackThatTheServerLacks) {
+    Publish("levelpack2", [](int) { return HttpServerResponse{.status = 404}; });
+    auto run = Start();
+    run->Packs().TryLoadLevelPack(2);
+    ASSERT_TRUE(run->RunUntil([&] { return run->failed == 1; }));
+    for (int second = 0; second < 600; ++second) {
+        run->Frame(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_EQ(run->failed, 1) << "told once for a request";
+    EXPECT_EQ(run->networkErrors, 0);
+    const int requests = CountRequests("levelpack2");
+    EXPECT_GT(requests, 3);
+    EXPECT_LE(requests, 11);
+
+    run->Packs().TryLoadLevelPack(2);
+    ASSERT_TRUE(run->RunUntil([&] { return run->failed == 2; })) << "at once when the player asks again";
+    EXPECT_EQ(CountRequests("levelpack2"), requests + 1);
+}
+
+TEST_F(LevelPacksTest, DownloadsNothingThatTheDiskCannotHold) {
+    auto run = Start();
+    run->disk.freeBytes = 1000;
+    run->Packs().TryLoadLevelPack(2);
+    ASSERT_TRUE(run->RunUntil([&] { return run->spaceErrors == 1; }));
+    for (int second = 0; second < 60; ++second) {
+        run->Frame(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_EQ(run->spaceErrors, 1);
+    EXPECT_LE(CountRequests("levelpack2"), 8);
+    run->disk.freeBytes = 1 << 30;
+    run->Packs().TryLoadLevelPack(2);
+    EXPECT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+}
+
+TEST_F(LevelPacksTest, ReadsTheListAgainBeforeItFetchesAPackAgain) {
+    Publish("levelpack2_checksum", [](int request) {
+        const std::string stale = "levelpack2:0\nlevelpack2_settings:0";
+        return HttpServerResponse{.body = request == 0 ? stale : ChecksumsOf(2)};
+    });
+    auto run = Start();
+    ASSERT_TRUE(run->RunUntil(
+        [&] { return run->loaded == 1 && run->save.container.Resolve<LevelPackVerificator>().IsKnown(2); }));
+    run->Packs().TryLoadLevelPack(2);
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+    EXPECT_EQ(CountRequests("levelpack2"), 1);
+}
+
+TEST_F(LevelPacksTest, PlaysADownloadedFirstPackInPlaceOfADamagedOne) {
+    Engine::Files::Write(folder / "content/windows/levelpack1", "damaged");
+    Publish("levelpack1", ScenesOf(1));
+    Publish("levelpack1_settings", SettingsOf(1));
+    auto run = Start();
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 1; }));
+    run = nullptr;
+    run = Start();
+    run->network.isThere = false;
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 1; }));
+    EXPECT_EQ(run->Packs().TryLoadLevelPack(0), ECheckingPackState::Complete);
+    EXPECT_EQ(CountRequests("levelpack1"), 1);
 }
 
 TEST_F(LevelPacksTest, EndsTheTransferOfAPackThatIsWithdrawn) {
@@ -323,28 +423,31 @@ TEST_F(LevelPacksTest, ReadsListsOfChecksumsHoweverTheyAreWritten) {
     const std::string scenes = Engine::ToHex(Engine::Md5(ScenesOf(2)));
     const std::string settings = Engine::ToHex(Engine::Md5(SettingsOf(2)));
     const std::string lowerCase = Engine::ToLower(scenes);
+    using EChecksum = LevelPackVerificator::EChecksum;
     const struct {
         std::string list;
-        bool isMatch;
+        EChecksum result;
     } cases[] = {
-        {"levelpack2:" + scenes + "\r\n\r\nlevelpack2_settings:" + settings + "\r\n", true},
-        {";levelpack2:" + scenes + ":more;levelpack2_settings:" + settings, true},
-        {"nonsense\nlevelpack2:0\nlevelpack2:" + scenes + "\nlevelpack2_settings:" + settings, true},
-        {"levelpack2:" + lowerCase + "\nlevelpack2_settings:" + settings, false},
-        {"levelpack2:" + scenes, false},
+        {"levelpack2:" + scenes + "\r\n\r\nlevelpack2_settings:" + settings + "\r\n", EChecksum::Same},
+        {";levelpack2:" + scenes + ":more;levelpack2_settings:" + settings, EChecksum::Same},
+        {"nonsense\nlevelpack2:0\nlevelpack2:" + scenes + "\nlevelpack2_settings:" + settings,
+         EChecksum::Same},
+        {"levelpack2:" + lowerCase + "\nlevelpack2_settings:" + settings, EChecksum::Same},
+        {"levelpack2:" + scenes, EChecksum::Unpublished},
+        {"levelpack2:" + scenes + "\nlevelpack2_settings:" + scenes, EChecksum::Other},
     };
     KeepOldPack(ScenesOf(2));
-    for (const auto& [list, isMatch] : cases) {
+    for (const auto& [list, result] : cases) {
         Publish("levelpack2_checksum", list);
         TestSupport::PacksRoot run(folder.Path(), server.Url());
         run.save.Start();
         auto& verificator = run.save.container.Resolve<LevelPackVerificator>();
-        ASSERT_TRUE(run.RunUntil([&] { return run.loaded == 2 && verificator.IsVerification(); }));
+        ASSERT_TRUE(run.RunUntil([&] { return run.loaded == 2 && verificator.IsKnown(2); }));
         LevelPack pack(2, "1.3.0", run.folders, run.scenes, run.save.container.Signals(),
                        run.save.container.Resolve<Game::Systems::LogSystem>());
         pack.Setting()->MainCheckSum = scenes;
         pack.Setting()->SettingsCheckSum = settings;
-        EXPECT_EQ(verificator.CheckLevelPackChecksum(pack), isMatch) << list;
+        EXPECT_EQ(verificator.CheckLevelPackChecksum(pack), result) << list;
     }
 }
 

@@ -28,7 +28,9 @@ namespace TestSupport {
 
 struct FakeDisk final : Game::Managers::FreeSpaceManager::IFreeSpaceManager {
     bool IsAviabilityFreeSpace() const override { return hasRoom; }
+    bool AviabilityNeedSpace(std::int64_t bytes) const override { return bytes < freeBytes; }
     bool hasRoom = true;
+    std::int64_t freeBytes = 1 << 30;
 };
 
 // One run of the game with its level packs, two levels long each. `folder` has the shipped bundles in
@@ -46,6 +48,7 @@ public:
         container.Signals().Declare<Signals::RemovedLevelPackSignal>();
         container.Signals().Declare<Signals::StartedLoadingLevelPackSignal>();
         container.Signals().Declare<Signals::StoppedLoadingLevelPackSignal>();
+        container.Signals().Declare<Signals::FailedLoadingLevelPackSignal>();
         container.Signals().Declare<Signals::VerificationDataLoadedSignal>();
         container.Signals().Declare<Signals::LevelGroupChangedSignal>();
         UrlSettings urls;
@@ -67,6 +70,7 @@ public:
         container.Bind<LevelPackVerificator>();
         Count<Signals::LoadedLevelPackSignal>(loaded);
         Count<Signals::StoppedLoadingLevelPackSignal>(stopped);
+        Count<Signals::FailedLoadingLevelPackSignal>(failed);
         Count<Game::Managers::NetworkManager::NetworkErrorSignal>(networkErrors);
         Count<Game::Managers::FreeSpaceManager::SpaceErrorSignal>(spaceErrors);
     }
@@ -115,6 +119,7 @@ public:
     Engine::RoutineRunner runner{save.clock};
     int loaded = 0;
     int stopped = 0;
+    int failed = 0;
     int networkErrors = 0;
     int spaceErrors = 0;
 
