@@ -68,7 +68,7 @@ int UIPlayButton::GetLevel() const {
 }
 
 bool UIPlayButton::HasPlayedAll() const {
-    return GetLevel() == _gameManager->GetGameSettings().MaxLevel;
+    return GetLevel() >= _gameManager->GetGameSettings().MaxLevel;
 }
 
 void UIPlayButton::OnLocalize() {

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -29,6 +31,8 @@ void LoadingPackWindow::Construct(MenuWindowManager& windowManager,
     signals.Subscribe<Systems::LocalizationChangedSignal>(this, &LoadingPackWindow::Localize);
     signals.Subscribe<Managers::NetworkManager::NetworkErrorSignal>(this, &LoadingPackWindow::OnError);
     signals.Subscribe<Managers::FreeSpaceManager::SpaceErrorSignal>(this, &LoadingPackWindow::OnError);
+    signals.Subscribe<Managers::PackManager::Signals::FailedLoadingLevelPackSignal>(
+        this, &LoadingPackWindow::OnError);
     Localize();
 }
 
@@ -39,10 +43,15 @@ void LoadingPackWindow::Fields(Engine::FieldVisitor& visit) {
 
 void LoadingPackWindow::Localize() {
     _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"));
-    auto description = _localizationSystem->_("ui.window.loadingpack.description");
+    UpdateDescription();
+    UpdateProgressText(0, 0);
+}
+
+void LoadingPackWindow::UpdateDescription() {
+    auto description = _localizationSystem->_(_isAwaitingChecksums ? "ui.window.loadingpack.checking"
+                                                                   : "ui.window.loadingpack.description");
     StringExtensions::ReplaceAll(description, "\\n", "\n");
     _description->SetText(description);
-    UpdateProgressText(0, 0);
 }
 
 void LoadingPackWindow::Show(const Arguments&) {
@@ -53,7 +62,10 @@ void LoadingPackWindow::Show(const Arguments&) {
 
 void LoadingPackWindow::Update() {
     if (!IsShowing()) return;
-    if (!_packManager->IsLoadingLevelPack()) return Close();
+    const bool isLoading = _packManager->IsLoadingLevelPack();
+    const bool isAwaitingChecksums = !isLoading && _packManager->IsAwaitingChecksums();
+    if (!isLoading && !isAwaitingChecksums) return Close();
+    if (std::exchange(_isAwaitingChecksums, isAwaitingChecksums) != isAwaitingChecksums) UpdateDescription();
     UpdateProgressText(_packManager->GetDownloadCurrentInMegabytes(),
                        _packManager->GetDownloadTotalInMegabytes());
     _progressBar->SetFillAmount(_packManager->GetDownloadProgress());

@@ -17,8 +17,8 @@ namespace Game::UI {
 
 class MenuWindowManager;
 
-// Shows how far the download of new levels is. It goes when the download ends or fails; when the player
-// closes it, the download goes on.
+// Shows how far the download of new levels is, or that levels on the device are being checked. It goes when
+// that ends or fails; when the player closes it, the download goes on.
 class LoadingPackWindow final : public StandardWindow {
 public:
     void Construct(MenuWindowManager& windowManager, Managers::PackManager::PackManager& packManager,
@@ -30,12 +30,14 @@ public:
 private:
     void Localize();
     void OnError();
+    void UpdateDescription();
     void UpdateProgressText(float current, float total);
     // With one decimal place, as the player's language writes it.
     std::string ToText(float megabytes) const;
 
     Managers::PackManager::PackManager* _packManager = nullptr;
     Systems::LocalizationSystem* _localizationSystem = nullptr;
+    bool _isAwaitingChecksums = false;
     Engine::Link<Engine::Button> _cancelButton;
     Engine::Link<Engine::Button> _restoreButton;
     Engine::Link<Engine::UiImage> _progressBar;

@@ -1,5 +1,7 @@
 #include "game/windows/StandardWindow.h"
 
+#include <utility>
+
 #include "engine/scene/Object.h"
 #include "engine/tween/ComponentTweens.h"
 #include "engine/tween/Sequence.h"
@@ -46,6 +48,8 @@ void StandardWindow::OnClick(Engine::Button* button, std::function<void()> handl
 }
 
 void StandardWindow::Close() {
+    // Whoever asks on every frame must not cut the fade.
+    if (std::exchange(_isClosing, true)) return;
     _manager->Hide(*this);
 }
 
@@ -55,6 +59,7 @@ void StandardWindow::SetOpen(bool isOpen) {
 }
 
 void StandardWindow::Open() {
+    _isClosing = false;
     _tweens->CompleteAll(_canvasGroup);
     _tweens->CompleteAll(&GetTransform());
     GetObject().SetActive(true);

@@ -53,6 +53,7 @@ private:
     Engine::SignalBus* _signalBus = nullptr;
     Engine::CanvasGroup* _canvasGroup = nullptr;
     WindowManager* _manager = nullptr;
+    bool _isClosing = false;
 };
 
 }  // namespace Game::UI
