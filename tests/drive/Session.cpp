@@ -19,6 +19,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UiInput.h"
+#include "game/core/flow/GameManager.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
 #include "game/start/Launch.h"
 #include "game/windows/IWindow.h"
 #include "tests/drive/Gallery.h"
@@ -121,6 +124,24 @@ const std::vector<Session::Command>& Session::Commands() {
              answer["components"] = s.DescribeFields(object);
              return answer;
          }},
+        {"level", "level N: the saved level, from 0; the one that is played next", 1,
+         [](Session& s, const auto& w) {
+             s.SetLevel(static_cast<int>(ToNumber(w[0])));
+             return Json::object();
+         }},
+        {"lose", "lose: end the level that is played, as if the time had run out", 0,
+         [](Session& s, const auto&) {
+             s.Lose();
+             return Json::object();
+         }},
+        {"resize", "resize W H: give the screen another size, in pixels", 2,
+         [](Session& s, const auto& w) {
+             const int width = static_cast<int>(ToNumber(w[0])), height = static_cast<int>(ToNumber(w[1]));
+             if (width < 1 || height < 1) throw std::invalid_argument("A screen has a width and a height.");
+             s._application->GetWindow().Resize(width, height);
+             s.Step(1);
+             return Json::object();
+         }},
         {"window", "window NAME [TEXT...]: open a window that is waiting, with texts as it takes them", 1,
          [](Session& s, const auto& w) {
              s.OpenWindow(w[0], {w.begin() + 1, w.end()});
@@ -180,6 +201,9 @@ Session::Session(const SessionOptions& options) : _contents{options.launch.conte
     _application = std::make_unique<Application>(settings);
     // Loads take as many frames in every run.
     _application->Services().Resolve<BackgroundWork>().SetWaiting(true);
+    // By which the players are divided into groups.
+    Files::Write(options.launch.data / "device_id",
+                 fmt::format("{:08x}-0000-4000-8000-000000000000", options.seed));
     auto launch = options.launch;
     // Where nobody answers: the time of a run is its own.
     if (launch.timeServer.empty()) launch.timeServer = "127.0.0.1:9";
@@ -299,6 +323,27 @@ void Session::OpenWindow(const std::string& name, const std::vector<std::string>
     }
     if (!window) throw std::invalid_argument("There is no window " + name + ".");
     window->Show(Game::Arguments(texts.begin(), texts.end()));
+}
+
+Container& Session::Root() const {
+    return _application->Services().Resolve<World>().RootContainer();
+}
+
+void Session::SetLevel(int level) {
+    if (level < 0) throw std::invalid_argument("Levels count from 0.");
+    auto* saves = Root().TryResolve<Game::Managers::SaveManager::ISaveManager>();
+    if (!saves) throw std::runtime_error("The game has still to load.");
+    saves->GetActiveStorage()->SetCurrentLevel(level);
+    saves->Save(false);
+}
+
+void Session::Lose() {
+    using namespace Game::Managers::GameManager;
+    auto* game = Root().TryResolve<GameManager>();
+    if (!game || game->GetCurrentState() != GameState::Gameplay) {
+        throw std::runtime_error("No level is played.");
+    }
+    game->ChangeState(GameState::GameOver);
 }
 
 Json Session::Measure(int frames) {

@@ -29,7 +29,8 @@ struct SessionOptions {
     std::uint32_t seed = 1;
 };
 
-// The real game without a window, stepped by hand. The same options and commands give the same run.
+// The real game without a window, stepped by hand. The same options and commands give the same run: also the
+// identifier of the device comes from the seed.
 class Session final {
 public:
     explicit Session(const SessionOptions& options);
@@ -60,6 +61,11 @@ private:
     static const std::vector<Command>& Commands();
 
     void OpenWindow(const std::string& name, const std::vector<std::string>& texts);
+    // Of the running game; empty while it starts.
+    Engine::Container& Root() const;
+    // Throw if that is not possible now.
+    void SetLevel(int level);
+    void Lose();
     Json Measure(int frames);
     Json Describe(Engine::Object& object, bool withChildren) const;
     Json DescribeFields(Engine::Object& object) const;

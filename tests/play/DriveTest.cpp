@@ -47,6 +47,40 @@ TEST_F(DriveTest, TheSameOptionsAndCommandsGiveTheSameRun) {
     EXPECT_TRUE(first.second == second.second) << "the pictures differ";
 }
 
+TEST_F(DriveTest, TheSeedChoosesThePlayersGroups) {
+    const auto groupsOf = [&](std::uint32_t seed) {
+        const TestSupport::TemporaryFolder data;
+        auto options = Options();
+        options.launch.data = data.Path();
+        options.seed = seed;
+        Begin(options);
+        End();
+        return *Engine::Files::Read(data / "device_id");
+    };
+    EXPECT_EQ(groupsOf(5), groupsOf(5));
+    EXPECT_NE(groupsOf(5), groupsOf(6));
+}
+
+TEST_F(DriveTest, LosesALevelThatWasChosenAndResizesTheScreen) {
+    Begin();
+    EXPECT_TRUE(Do("lose").contains("error"));
+    Await(GameState::Menu);
+    Settle();
+    EXPECT_FALSE(Do("level 1").contains("error"));
+    Do("tap PlayButton");
+    Await(GameState::PreGameplay);
+    Settle();
+    EXPECT_NE(Do("tree").dump().find("level_1"), std::string::npos);
+    Do("tap 135 240");
+    Await(GameState::Gameplay);
+    EXPECT_FALSE(Do("lose").contains("error"));
+    EXPECT_EQ(State(), GameState::GameOver);
+
+    EXPECT_FALSE(Do("resize 480 300").contains("error"));
+    EXPECT_EQ(Session().GetApplication().GetWindow().GetSize(), Engine::Vec2(480, 300));
+    EXPECT_TRUE(Do("resize 0 300").contains("error"));
+}
+
 TEST_F(DriveTest, TapsOnlyWhatAFingerCouldReach) {
     Begin();
     Await(GameState::Menu);
