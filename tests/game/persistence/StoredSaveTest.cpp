@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/data/Files.h"
+#include "game/persistence/abtests/ABTests.h"
 #include "game/persistence/packs/LevelPackSettings.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
+#include "game/persistence/save/SaveStorageReference.h"
 #include "game/persistence/serialization/ObjectGraph.h"
 #include "game/records/AppsFlyerData.h"
 #include "game/records/BonusPlayerSettings.h"
@@ -107,32 +110,8 @@ std::shared_ptr<SaleManager::Sale> MakeSale() {
     return sale;
 }
 
-}  // namespace
-
-TEST(StoredSave, ReadsAMessageWrittenByHand) {
-    PrefsSaveStorage save;
-    EXPECT_THAT(save.FromBytes(Message(storedByHand)), ElementsAre("unheard_of"));
-
-    EXPECT_EQ(save.GetCurrentLevel(), 12);
-    EXPECT_FALSE(save.GetMusicEnabled());
-    EXPECT_EQ(save.GetTypeLevel(), LevelSettingsManager::ELevelType::Previous);
-    EXPECT_EQ(save.GetEnergyManagerSettings()->CurrentMaxCount, 60);
-    EXPECT_EQ(save.GetEnergyManagerSettings()->LastInfinityTime, 2.5);
-    const auto& lifes = *save.GetStoredLifes();
-    ASSERT_EQ(lifes.size(), 2u);
-    EXPECT_EQ(lifes[0].SourceType, LifeStorageManager::LifeStorage::ESourceType::User);
-    EXPECT_EQ(lifes[1].Id, "two");
-    EXPECT_EQ(lifes[1].SourceName, "one");
-    EXPECT_THAT(*save.GetLevelOpenChestList(), ElementsAre(5, 9));
-    EXPECT_TRUE(save.GetRateManagerSettings()->IsRated);
-    EXPECT_EQ(save.GetRateManagerSettings()->LastTime, 3);
-    EXPECT_TRUE(save.Has("ab_version"));
-    EXPECT_EQ(save.GetLatestABVersion(), "");
-    EXPECT_EQ(save.GetBoostersSettings(), nullptr);
-    EXPECT_FALSE(save.Has("unheard_of"));
-}
-
-TEST(StoredSave, KeepsEveryKindOfValue) {
+// A value of every kind that a save can hold.
+PrefsSaveStorage MakeFullSave() {
     PrefsSaveStorage before;
     before.SetCurrentLevel(35);
     before.SetMusicEnabled(false);
@@ -179,7 +158,51 @@ TEST(StoredSave, KeepsEveryKindOfValue) {
     before.Set("fb_login_users",
                std::make_shared<std::vector<std::string>>(std::vector<std::string>{"1", "2"}));
     before.Set("nothing", std::shared_ptr<RateManager::Settings>());
+    using Reference = SaveManager::SaveStorageReference;
+    before.Set("reference_list",
+               std::make_shared<std::vector<Reference>>(std::vector<Reference>{{"Profile", "Profile.dat"}}));
+    auto economy = std::make_shared<ABTestManager::ABTestEconomy>();
+    economy->Id = "Economy";
+    economy->Enabled = true;
+    before.SetRunningABTests(std::make_shared<std::vector<std::shared_ptr<ABTestManager::IABTest>>>(
+        std::vector<std::shared_ptr<ABTestManager::IABTest>>{
+            economy, std::make_shared<ABTestManager::ABTestGeneric>(),
+            std::make_shared<ABTestManager::ABTestLevelGroup>(),
+            std::make_shared<ABTestManager::ABTestReturnHome>()}));
+    before.SetRunningABCTests(std::make_shared<std::vector<std::shared_ptr<ABTestManager::IABCTest>>>(
+        std::vector<std::shared_ptr<ABTestManager::IABCTest>>{
+            std::make_shared<ABTestManager::ABCTestEconomy>(),
+            std::make_shared<ABTestManager::ABCTestGeneric>()}));
+    return before;
+}
 
+}  // namespace
+
+TEST(StoredSave, ReadsAMessageWrittenByHand) {
+    PrefsSaveStorage save;
+    EXPECT_THAT(save.FromBytes(Message(storedByHand)), ElementsAre("unheard_of"));
+
+    EXPECT_EQ(save.GetCurrentLevel(), 12);
+    EXPECT_FALSE(save.GetMusicEnabled());
+    EXPECT_EQ(save.GetTypeLevel(), LevelSettingsManager::ELevelType::Previous);
+    EXPECT_EQ(save.GetEnergyManagerSettings()->CurrentMaxCount, 60);
+    EXPECT_EQ(save.GetEnergyManagerSettings()->LastInfinityTime, 2.5);
+    const auto& lifes = *save.GetStoredLifes();
+    ASSERT_EQ(lifes.size(), 2u);
+    EXPECT_EQ(lifes[0].SourceType, LifeStorageManager::LifeStorage::ESourceType::User);
+    EXPECT_EQ(lifes[1].Id, "two");
+    EXPECT_EQ(lifes[1].SourceName, "one");
+    EXPECT_THAT(*save.GetLevelOpenChestList(), ElementsAre(5, 9));
+    EXPECT_TRUE(save.GetRateManagerSettings()->IsRated);
+    EXPECT_EQ(save.GetRateManagerSettings()->LastTime, 3);
+    EXPECT_TRUE(save.Has("ab_version"));
+    EXPECT_EQ(save.GetLatestABVersion(), "");
+    EXPECT_EQ(save.GetBoostersSettings(), nullptr);
+    EXPECT_FALSE(save.Has("unheard_of"));
+}
+
+TEST(StoredSave, KeepsEveryKindOfValue) {
+    const PrefsSaveStorage before = MakeFullSave();
     PrefsSaveStorage save;
     EXPECT_THAT(save.FromBytes(before.ToBytes()), ElementsAre());
     EXPECT_EQ(save.GetCurrentLevel(), 35);
@@ -197,7 +220,8 @@ TEST(StoredSave, KeepsEveryKindOfValue) {
     EXPECT_TRUE(save.GetLevelCompletedSettings()->CompletedLevel.at(0).IsStar);
     EXPECT_EQ(save.GetEnergyManagerSettings()->LastInfinityTime, 1.5);
     EXPECT_EQ(save.GetStoredEnergy(nullptr)->at(0).SourceName, "ui.source");
-    EXPECT_EQ(save.GetStoredEnergy(nullptr)->at(0).SourceType, EnergyStorage::ESourceType::Initial);
+    EXPECT_EQ(save.GetStoredEnergy(nullptr)->at(0).SourceType,
+              EnergyStorageManager::EnergyStorage::ESourceType::Initial);
     EXPECT_EQ(save.GetStoredLifes()->size(), 2u);
     EXPECT_EQ(save.GetBoostersSettings()->at(1)->CountBooster, 4);
     EXPECT_EQ(save.GetBonusesSettings()->at(0)->State, BonusManager::BonusState::Start);
@@ -220,6 +244,16 @@ TEST(StoredSave, KeepsEveryKindOfValue) {
     EXPECT_EQ(save.GetPackCollectorSettings()->PackSettings.at(0)->MainCheckSum, "AB");
     EXPECT_THAT(*save.Get("fb_login_users", SharedArray<std::string>()), ElementsAre("1", "2"));
     EXPECT_TRUE(save.Has("nothing"));
+}
+
+// "full_save" was written by the game's first version.
+TEST(StoredSave, StoresEveryValueAsItAlwaysWas) {
+    const std::string stored = *Engine::Files::Read(TEST_DATA "/full_save");
+    EXPECT_TRUE(MakeFullSave().ToBytes() == stored);
+    PrefsSaveStorage save;
+    EXPECT_THAT(save.FromBytes(stored), ElementsAre());
+    EXPECT_EQ(save.GetCurrentLevel(), 35);
+    EXPECT_TRUE(save.ToBytes() == stored);
 }
 
 TEST(StoredSave, RefusesDamagedMessagesAndKeepsItsContent) {
