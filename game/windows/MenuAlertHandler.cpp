@@ -14,6 +14,7 @@ namespace Game::UI {
 
 using Managers::FreeSpaceManager::SpaceErrorSignal;
 using Managers::NetworkManager::NetworkErrorSignal;
+using Managers::PackManager::Signals::FailedLoadingLevelPackSignal;
 using Managers::UpdateManager::UpdateRequiredSignal;
 
 MenuAlertHandler::MenuAlertHandler(Engine::SignalBus& signalBus,
@@ -31,6 +32,7 @@ MenuAlertHandler::MenuAlertHandler(Engine::SignalBus& signalBus,
 void MenuAlertHandler::Initialize() {
     _signalBus.Subscribe<SpaceErrorSignal>(this, &MenuAlertHandler::OnSpaceError);
     _signalBus.Subscribe<NetworkErrorSignal>(this, &MenuAlertHandler::OnNetworkError);
+    _signalBus.Subscribe<FailedLoadingLevelPackSignal>(this, &MenuAlertHandler::OnPackError);
     _signalBus.Subscribe<UpdateRequiredSignal>(this, &MenuAlertHandler::OnUpdateRequired);
 }
 
@@ -47,6 +49,12 @@ void MenuAlertHandler::OnSpaceError() {
 void MenuAlertHandler::OnNetworkError() {
     auto* menu = _menuWindows.GetManager();
     if (menu && IsInMenu()) menu->Show<NetworkErrorWindow>();
+}
+
+void MenuAlertHandler::OnPackError() {
+    if (!IsInMenu()) return;
+    _windowManager.Show<GenericErrorWindow>(
+        {std::string("ui.button.ok"), std::string("ui.window.packerror.header")});
 }
 
 void MenuAlertHandler::OnUpdateRequired(const UpdateRequiredSignal& signal) {

@@ -21,7 +21,8 @@ namespace Game::UI {
 class MenuWindowManagerMirror;
 class WindowManager;
 
-// Tells the player, in the menu, what keeps the game from going on: a full disk, no network, a build too old.
+// Tells the player, in the menu, what keeps the game from going on: a full disk, no network, levels that the
+// server lacks, a build too old.
 // Those who find it out only fire a signal.
 class MenuAlertHandler final : public Engine::IInitializable {
 public:
@@ -34,6 +35,7 @@ public:
 private:
     void OnSpaceError();
     void OnNetworkError();
+    void OnPackError();
     void OnUpdateRequired(const Managers::UpdateManager::UpdateRequiredSignal& signal);
     Engine::Routine RequireUpdate(std::string minimumVersion);
     bool IsInMenu() const;

@@ -5,10 +5,10 @@
 #include <algorithm>
 
 #include "engine/data/Encoding.h"
-#include "game/core/LogSystem.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SerializablePrefs.h"
 #include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::SaveManager {
 namespace {

@@ -1,9 +1,9 @@
 #include "game/persistence/save/SerializablePrefs.h"
 
-#include "game/core/LogSystem.h"
 #include "game/persistence/serialization/GraphReader.h"
 #include "game/persistence/serialization/GraphWriter.h"
 #include "game/persistence/serialization/RecordCodec.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Serialization {
 
