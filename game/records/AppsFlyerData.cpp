@@ -1,4 +1,5 @@
 #include "game/records/AppsFlyerData.h"
+#include "game/shared/serialization/StoredForm.h"
 
 #include <algorithm>
 
@@ -16,3 +17,13 @@ void AppsFlyerData::SetValue(const std::string& key, const std::string& value) {
 }
 
 }  // namespace Game::Systems::AnalyticsSystem::Handlers
+
+namespace Game::Serialization {
+
+using Systems::AnalyticsSystem::Handlers::AppsFlyerData;
+
+BRENNVALE_STORED_VALUE(AppsFlyerData, "Game.Systems.AnalyticsSystem.Handlers.AppsFlyerData",
+                       Member{"Keys", &AppsFlyerData::Keys}, Member{"Values", &AppsFlyerData::Values});
+BRENNVALE_STORABLE(AppsFlyerData);
+
+}  // namespace Game::Serialization

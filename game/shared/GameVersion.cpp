@@ -2,6 +2,7 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "game/shared/StringExtensions.h"
+#include "game/shared/serialization/StoredForm.h"
 
 namespace Game::Managers::VersionManager {
 
@@ -40,3 +41,12 @@ int GameVersion::VersionCode() const {
 }
 
 }  // namespace Game::Managers::VersionManager
+
+namespace Game::Serialization {
+
+using Managers::VersionManager::GameLevelGroup;
+
+BRENNVALE_STORED_ENUM(GameLevelGroup, "Game.Managers.VersionManager.VersionManagerInstaller+GameLevelGroup");
+BRENNVALE_STORABLE(GameLevelGroup);
+
+}  // namespace Game::Serialization

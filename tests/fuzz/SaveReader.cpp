@@ -4,7 +4,7 @@
 
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SerializablePrefs.h"
-#include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
 using namespace Game::Managers::SaveManager;
 

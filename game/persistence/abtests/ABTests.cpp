@@ -5,6 +5,7 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/StringExtensions.h"
+#include "game/shared/serialization/StoredForm.h"
 
 namespace Game::Managers::ABTestManager {
 namespace {
@@ -80,3 +81,35 @@ void ABCTestEconomy::Toggle(int flag, Engine::Container& container) {
 }
 
 }  // namespace Game::Managers::ABTestManager
+
+namespace Game::Serialization {
+
+using namespace Managers::ABTestManager;
+
+BRENNVALE_STORED(ABTestGeneric, "Game.Managers.ABTestManager.ABTestGeneric",
+                 Member{"Chance", &ABTestGeneric::Chance},
+                 Member{"DisabledOption", &ABTestGeneric::DisabledOption},
+                 Member{"DistributionId", &ABTestGeneric::DistributionId},
+                 Member{"Enabled", &ABTestGeneric::Enabled},
+                 Member{"EnabledOption", &ABTestGeneric::EnabledOption}, Member{"Id", &ABTestGeneric::Id});
+BRENNVALE_STORED(ABTestEconomy, "Game.Managers.ABTestManager.Tests.ABTestEconomy",
+                 Schema<ABTestGeneric>::members);
+BRENNVALE_STORED(ABTestLevelGroup, "Game.Managers.ABTestManager.Tests.ABTestLevelGroup",
+                 Schema<ABTestGeneric>::members);
+BRENNVALE_STORED(ABTestReturnHome, "Game.Managers.ABTestManager.Tests.ABTestReturnHome",
+                 Schema<ABTestGeneric>::members);
+BRENNVALE_STORED_INTERFACE(IABTest, "Game.Managers.ABTestManager.IABTest", ABTestGeneric, ABTestEconomy,
+                           ABTestLevelGroup, ABTestReturnHome);
+BRENNVALE_STORABLE(std::shared_ptr<std::vector<std::shared_ptr<IABTest>>>);
+
+BRENNVALE_STORED(ABCTestGeneric, "Game.Managers.ABTestManager.ABCTestGeneric",
+                 Member{"Options", &ABCTestGeneric::Options},
+                 Member{"SelectedOption", &ABCTestGeneric::SelectedOption},
+                 Member{"DistributionId", &ABCTestGeneric::DistributionId},
+                 Member{"Id", &ABCTestGeneric::Id});
+BRENNVALE_STORED(ABCTestEconomy, "Game.Managers.ABTestManager.Tests.ABCTestEconomy",
+                 Schema<ABCTestGeneric>::members);
+BRENNVALE_STORED_INTERFACE(IABCTest, "Game.Managers.ABTestManager.IABCTest", ABCTestGeneric, ABCTestEconomy);
+BRENNVALE_STORABLE(std::shared_ptr<std::vector<std::shared_ptr<IABCTest>>>);
+
+}  // namespace Game::Serialization

@@ -5,7 +5,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SaveSignals.h"
-#include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
 namespace Game::Managers::SaveManager {
 namespace {

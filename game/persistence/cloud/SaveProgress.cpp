@@ -7,8 +7,8 @@
 #include "engine/data/Encoding.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SerializablePrefs.h"
-#include "game/persistence/serialization/ObjectGraph.h"
 #include "game/shared/LogSystem.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
 namespace Game::Managers::SaveManager {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "game/persistence/save/SaveSignals.h"
-#include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
 namespace Game::Managers::SaveManager {
 

@@ -6,7 +6,7 @@
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SaveSignals.h"
 #include "game/persistence/save/SerializablePrefs.h"
-#include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
 namespace Game::Managers::SaveManager {
 namespace {

@@ -25,7 +25,7 @@ struct ContainerForm {
     std::string_view memberName;
 };
 
-// Whether values of this type survive a save. `SaveTable.cpp` lists the types.
+// Whether values of this type survive a save; BRENNVALE_STORABLE in the source file of the type says so.
 bool IsStorable(const std::type_info& type);
 
 std::string WriteTable(const SaveTable& table, const ContainerForm& form);

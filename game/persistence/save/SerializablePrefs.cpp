@@ -1,18 +1,16 @@
 #include "game/persistence/save/SerializablePrefs.h"
 
-#include "game/persistence/serialization/GraphReader.h"
-#include "game/persistence/serialization/GraphWriter.h"
-#include "game/persistence/serialization/RecordCodec.h"
 #include "game/shared/LogSystem.h"
+#include "game/shared/serialization/GraphReader.h"
+#include "game/shared/serialization/GraphWriter.h"
+#include "game/shared/serialization/StoredForm.h"
 
 namespace Game::Serialization {
 
-template <>
-struct Schema<Managers::SaveManager::SerializablePrefs> : Class {
-    using T = Managers::SaveManager::SerializablePrefs;
-    static constexpr std::string_view name = "Game.Managers.SaveManager.PrefsManager.SerializablePrefs";
-    static constexpr std::tuple members{Member{"Keys", &T::Keys}, Member{"Values", &T::Values}};
-};
+using Managers::SaveManager::SerializablePrefs;
+
+BRENNVALE_STORED(SerializablePrefs, "Game.Managers.SaveManager.PrefsManager.SerializablePrefs",
+                 Member{"Keys", &SerializablePrefs::Keys}, Member{"Values", &SerializablePrefs::Values});
 
 }  // namespace Game::Serialization
 

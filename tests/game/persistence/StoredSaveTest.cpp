@@ -6,7 +6,6 @@
 #include "game/persistence/packs/LevelPackSettings.h"
 #include "game/persistence/save/PrefsSaveStorage.h"
 #include "game/persistence/save/SaveStorageReference.h"
-#include "game/persistence/serialization/ObjectGraph.h"
 #include "game/records/AppsFlyerData.h"
 #include "game/records/BonusPlayerSettings.h"
 #include "game/records/BoosterPlayerSettings.h"
@@ -23,6 +22,7 @@
 #include "game/records/Sale.h"
 #include "game/shared/GameState.h"
 #include "game/shared/GameVersion.h"
+#include "game/shared/serialization/ObjectGraph.h"
 #include "tests/game/persistence/Message.h"
 
 using namespace Game::Managers;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
 namespace Game::Serialization {
 

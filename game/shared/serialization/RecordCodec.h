@@ -7,69 +7,11 @@
 #include <typeinfo>
 #include <utility>
 
-#include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
-// Maps C++ records to objects of a graph and back. A record type takes part by a `Schema`, which names it and
-// its members once, for reading and for writing:
-//
-//     template <>
-//     struct Schema<Hut> : Class {
-//         static constexpr std::string_view name = "Game.Hut";
-//         static constexpr std::tuple members{Member{"Level", &Hut::Level}, List{"Doors", &Hut::Doors}};
-//     };
-//
-// Reading builds nothing that has no schema. Members are found by name; one that is missing keeps its
-// default. Heavy templates: include it only where records are read and written.
+// Maps C++ values to objects of a graph and back. The forms of records and enumerations stand in their own
+// source files (StoredForm.h); here is what they are made of.
 namespace Game::Serialization {
-
-template <class T>
-struct Schema;
-
-// Whether the platform handles the record by reference or in place.
-struct Class {
-    static constexpr bool isValue = false;
-};
-struct ValueClass {
-    static constexpr bool isValue = true;
-};
-
-// `Declared`: the type of a member that holds a T. `Matches`: whether a value that may be anything is a T.
-template <class T>
-struct Codec;
-template <class T>
-struct ListCodec;
-
-template <class Record, class Field>
-struct Member {
-    using FieldCodec = Codec<Field>;
-    std::string_view name;
-    Field Record::*field;
-};
-
-template <class Record, class Field>
-Member(std::string_view, Field Record::*) -> Member<Record, Field>;
-
-// A growing list, where the plain `Member` of a vector is an array.
-template <class Record, class Field>
-struct List {
-    using FieldCodec = ListCodec<typename Field::value_type>;
-    std::string_view name;
-    Field Record::*field;
-};
-
-template <class Record, class Field>
-List(std::string_view, Field Record::*) -> List<Record, Field>;
-
-template <class T>
-concept HasMembers = requires {
-    Schema<T>::members;
-};
-
-// An interface, whose schema lists the records that implement it: `using Kinds = std::tuple<...>`.
-template <class T>
-concept HasKinds = requires {
-    typename Schema<T>::Kinds;
-};
 
 class GraphBuilder final {
 public:
@@ -124,6 +66,30 @@ private:
     const ObjectGraph& _graph;
     std::size_t _budget = 4'000'000;
 };
+
+// How a record or an enumeration is stored. Set by the macros of StoredForm.h, before the game starts.
+template <class T>
+struct RegisteredForm {
+    Type (*declared)() = nullptr;
+    bool (*matches)(GraphView& graph, const Value& value) = nullptr;
+    Value (*write)(GraphBuilder& graph, const T& value) = nullptr;
+    T (*read)(GraphView& graph, const Value& value) = nullptr;
+};
+template <class T>
+inline RegisteredForm<T> registeredForm;
+
+// `Declared`: the type of a member that holds a T. `Matches`: whether a value that may be anything is a T.
+template <class T>
+struct Codec {
+    static Type Declared() { return registeredForm<T>.declared(); }
+    static bool Matches(GraphView& graph, const Value& value) {
+        return registeredForm<T>.matches(graph, value);
+    }
+    static Value Write(GraphBuilder& graph, const T& value) { return registeredForm<T>.write(graph, value); }
+    static T Read(GraphView& graph, const Value& value) { return registeredForm<T>.read(graph, value); }
+};
+template <class T>
+struct ListCodec;
 
 template <class T, TypeKind kind, PrimitiveType primitive>
 struct PrimitiveCodec {
@@ -183,28 +149,6 @@ inline bool IsClass(const Object* object, std::string_view name) {
     auto record = object ? std::get_if<ClassObject>(object) : nullptr;
     return record && record->layout->name == name;
 }
-
-template <class E>
-requires std::is_enum_v<E>
-struct Codec<E> {
-    static Type Declared() { return {TypeKind::Class, {}, std::string(Schema<E>::name)}; }
-
-    static bool Matches(GraphView& graph, const Value& value) {
-        return IsClass(graph.Find(value), Schema<E>::name);
-    }
-
-    static Value Write(GraphBuilder& graph, E value) {
-        static const auto layout = std::make_shared<const ClassLayout>(ClassLayout{
-            std::string(Schema<E>::name), false, true, true, {{"value__", Codec<std::int32_t>::Declared()}}});
-        return graph.Add(ClassObject{layout, {static_cast<std::int32_t>(value)}});
-    }
-
-    static E Read(GraphView& graph, const Value& value) {
-        const auto& object = graph.Get<ClassObject>(value);
-        if (object.members.size() != 1) throw FormatError("a bad enumeration value");
-        return static_cast<E>(Codec<std::int32_t>::Read(graph, object.members[0]));
-    }
-};
 
 namespace Detail {
 
@@ -339,57 +283,9 @@ struct ListCodec {
     }
 };
 
-template <class T>
-requires HasMembers<T>
-struct Codec<T> {
-    static Type Declared() { return {TypeKind::Class, {}, std::string(Schema<T>::name)}; }
-
-    static bool Matches(GraphView& graph, const Value& value) {
-        return IsClass(graph.Find(value), Schema<T>::name);
-    }
-
-    static Value Write(GraphBuilder& graph, const T& record) {
-        static const auto layout = std::make_shared<const ClassLayout>(MakeLayout());
-        ClassObject object{layout, {}};
-        ForEachMember([&](const auto& member) {
-            object.members.push_back(
-                std::decay_t<decltype(member)>::FieldCodec::Write(graph, record.*member.field));
-        });
-        return graph.Add(std::move(object));
-    }
-
-    static T Read(GraphView& graph, const Value& value) {
-        const auto& object = graph.Get<ClassObject>(value);
-        if (object.layout->name != Schema<T>::name)
-            throw FormatError("another record: " + object.layout->name);
-        T record;
-        ForEachMember([&](const auto& member) {
-            auto stored = FindMember(object, member.name);
-            if (stored)
-                record.*member.field = std::decay_t<decltype(member)>::FieldCodec::Read(graph, *stored);
-        });
-        return record;
-    }
-
-private:
-    static void ForEachMember(auto visit) {
-        std::apply([&](const auto&... member) { (visit(member), ...); }, Schema<T>::members);
-    }
-
-    static ClassLayout MakeLayout() {
-        ClassLayout layout{std::string(Schema<T>::name), false, Schema<T>::isValue, true, {}};
-        ForEachMember([&](const auto& member) {
-            layout.members.push_back(
-                {std::string(member.name), std::decay_t<decltype(member)>::FieldCodec::Declared()});
-        });
-        return layout;
-    }
-};
-
 // A record that may be missing and is shared with whoever got it from the save.
 template <class T>
-requires HasMembers<T>
-struct Codec<std::shared_ptr<T>> {
+requires(!std::is_abstract_v<T>) struct Codec<std::shared_ptr<T>> {
     static Type Declared() { return Codec<T>::Declared(); }
     static bool Matches(GraphView& graph, const Value& value) { return Codec<T>::Matches(graph, value); }
 
@@ -400,42 +296,6 @@ struct Codec<std::shared_ptr<T>> {
     static std::shared_ptr<T> Read(GraphView& graph, const Value& value) {
         if (std::holds_alternative<std::monostate>(value)) return nullptr;
         return std::make_shared<T>(Codec<T>::Read(graph, value));
-    }
-};
-
-// The record behind an interface tells its own type.
-template <class I>
-requires HasKinds<I>
-struct Codec<std::shared_ptr<I>> {
-    static Type Declared() { return {TypeKind::Class, {}, std::string(Schema<I>::name)}; }
-
-    static Value Write(GraphBuilder& graph, const std::shared_ptr<I>& record) {
-        if (!record) return {};
-        Value value;
-        const I& target = *record;
-        ForEachKind([&]<class T>(const T*) {
-            if (typeid(target) == typeid(T)) value = Codec<T>::Write(graph, static_cast<const T&>(target));
-        });
-        if (std::holds_alternative<std::monostate>(value))
-            throw std::logic_error("The record has no schema.");
-        return value;
-    }
-
-    static std::shared_ptr<I> Read(GraphView& graph, const Value& value) {
-        if (std::holds_alternative<std::monostate>(value)) return nullptr;
-        std::shared_ptr<I> record;
-        ForEachKind([&]<class T>(const T*) {
-            if (Codec<T>::Matches(graph, value)) record = std::make_shared<T>(Codec<T>::Read(graph, value));
-        });
-        if (!record) throw FormatError("an unknown record");
-        return record;
-    }
-
-private:
-    static void ForEachKind(auto visit) {
-        [&]<class... T>(const std::tuple<T...>*) {
-            (visit(static_cast<const T*>(nullptr)), ...);
-        }(static_cast<const typename Schema<I>::Kinds*>(nullptr));
     }
 };
 

@@ -1,4 +1,4 @@
-#include "game/persistence/serialization/GraphWriter.h"
+#include "game/shared/serialization/GraphWriter.h"
 
 #include <bit>
 #include <cstring>
@@ -6,7 +6,7 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "game/persistence/serialization/RecordType.h"
+#include "game/shared/serialization/RecordType.h"
 
 namespace Game::Serialization {
 namespace {

@@ -1,10 +1,10 @@
-#include "game/persistence/serialization/GraphReader.h"
+#include "game/shared/serialization/GraphReader.h"
 
 #include <bit>
 #include <cstring>
 #include <unordered_map>
 
-#include "game/persistence/serialization/RecordType.h"
+#include "game/shared/serialization/RecordType.h"
 
 namespace Game::Serialization {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "game/persistence/serialization/ObjectGraph.h"
+#include "game/shared/serialization/ObjectGraph.h"
 
 namespace Game::Serialization {
 
