@@ -138,7 +138,8 @@ TEST_F(LevelPackTest, PlayTellsWhyALevelCannotBePlayed) {
     EXPECT_TRUE(IsInMenu<Game::UI::NetworkErrorWindow>());
     Tap("Ok");
     Settle();
-    for (int level : {Get<GameManager::GameManager>().GetGameSettings().MaxLevel, 1000}) {
+    const int end = Get<GameManager::GameManager>().GetGameSettings().MaxLevel;
+    for (int level : {end, end + 1, 1000}) {
         SetLevel(level);
         Tap("PlayButton");
         EXPECT_TRUE(IsInMenu<Game::UI::ComingSoonWindow>()) << level;
@@ -146,6 +147,42 @@ TEST_F(LevelPackTest, PlayTellsWhyALevelCannotBePlayed) {
         Settle();
     }
     EXPECT_EQ(State(), GameState::Menu);
+}
+
+TEST_F(LevelPackTest, PlayTellsOnceThatTheServerLacksTheLevels) {
+    TestSupport::HttpServer server;
+    auto options = Options();
+    options.launch.packServer = server.Url();
+    Begin(options);
+    Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
+        Engine::Reachability::LocalArea);
+    Await(GameState::Menu);
+    Settle();
+    ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
+    SetLevel(30);
+    Tap("PlayButton");
+    auto& error = Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>();
+    ASSERT_TRUE(WaitFor([&] { return error.IsShowing(); }));
+    Tap("Ok");
+    Settle();
+    for (int frame = 0; frame < 3600; ++frame) {
+        Session().Step(1);
+        ASSERT_FALSE(error.IsShowing() || IsInMenu<Game::UI::NetworkErrorWindow>()) << frame;
+    }
+}
+
+TEST_F(LevelPackTest, AWindowThatClosesItselfFadesOut) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Get<Game::UI::MenuWindowManagerMirror>().GetManager()->Show<Game::UI::LoadingPackWindow>();
+    int frames = 0;
+    while (IsInMenu<Game::UI::LoadingPackWindow>() && frames < 60) {
+        Session().Step(1);
+        ++frames;
+    }
+    EXPECT_GE(frames, 10) << "nothing is being loaded, so it goes at once, but gently";
+    EXPECT_LT(frames, 60);
 }
 
 TEST_F(LevelPackTest, TellsOfAFullDiskInTheMenuOnly) {

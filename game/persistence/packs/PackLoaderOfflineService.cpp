@@ -8,6 +8,7 @@
 #include "game/persistence/packs/LevelPackVerificator.h"
 #include "game/persistence/packs/PackLoaderOnlineService.h"
 #include "game/persistence/packs/PackSignals.h"
+#include "game/shared/GameVersion.h"
 #include "game/shared/LogSystem.h"
 
 namespace Game::Managers::PackManager {
