@@ -19,7 +19,6 @@ namespace {
 
 // How long a hidden game sleeps between two looks at its events.
 constexpr int hiddenWaitMilliseconds = 100;
-constexpr std::chrono::milliseconds shortestFrame{5};
 constexpr std::int64_t mouseFinger = 0;
 
 [[noreturn]] void Fail(std::string_view reason) {
@@ -45,9 +44,6 @@ void ChooseDriver(bool isOffscreen) {
         if (!std::getenv("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
 #endif
     }
-    // Bare X servers offer OpenGL ES only this way.
-    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     // The mouse is a finger of its own here.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -96,19 +92,15 @@ std::int64_t ToFingerId(SDL_FingerID id) {
 
 }  // namespace
 
-Window::Window(const WindowSettings& settings) : _settings(settings) {
+Window::Window(const WindowSettings& settings) : _settings(settings), _schedule(settings.framesPerSecond) {
     ChooseDriver(settings.isOffscreen);
     bool hasStarted = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     if (settings.isOffscreen && !hasStarted) Fail(SDL_GetError());
     if (!settings.isOffscreen && (!hasStarted || !ShowsSomething())) Fail("there is no display");
     ChooseContext();
-    CreateSdlWindow(settings.width, settings.height);
-    _context = SDL_GL_CreateContext(_window);
-    if (!_context) {
-        const std::string reason = SDL_GetError();
-        SDL_DestroyWindow(_window);
-        Fail(reason);
-    }
+    // Under X, GLX shows a picture that was drawn in software in half the time, but not every server has
+    // OpenGL ES there.
+    if (!OpenGraphics(false) && !OpenGraphics(true)) Fail(SDL_GetError());
     SDL_GL_SetSwapInterval(settings.isOffscreen ? 0 : 1);
     // Phones would bring up their keyboard.
     SDL_StopTextInput();
@@ -122,11 +114,20 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-void Window::CreateSdlWindow(int width, int height) {
+bool Window::OpenGraphics(bool usesEgl) {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, usesEgl ? "1" : "0");
+    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, usesEgl ? "1" : "0");
+    _window = CreateSdlWindow(_settings.width, _settings.height);
+    if (!_window) return false;
+    _context = SDL_GL_CreateContext(_window);
+    if (!_context) SDL_DestroyWindow(_window);
+    return _context;
+}
+
+SDL_Window* Window::CreateSdlWindow(int width, int height) const {
     const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    _window = SDL_CreateWindow(_settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                               std::max(width, 1), std::max(height, 1), flags);
-    if (!_window) Fail(SDL_GetError());
+    return SDL_CreateWindow(_settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                            std::max(width, 1), std::max(height, 1), flags);
 }
 
 const PlatformEvents& Window::PollEvents() {
@@ -142,9 +143,7 @@ void Window::Present() {
     if (_settings.isOffscreen) return;
     if (_isVisible) {
         SDL_GL_SwapWindow(_window);
-        // Not every display makes us wait for its next picture.
-        std::this_thread::sleep_until(_earliestFrameEnd);
-        _earliestFrameEnd = std::chrono::steady_clock::now() + shortestFrame;
+        std::this_thread::sleep_until(_schedule.Next(std::chrono::steady_clock::now()));
     } else {
         SDL_WaitEventTimeout(nullptr, hiddenWaitMilliseconds);
     }
@@ -154,7 +153,8 @@ void Window::Resize(int width, int height) {
     if (_settings.isOffscreen) {
         // A picture in memory has a fixed size, so it gets a new one; the context stays.
         SDL_Window* old = _window;
-        CreateSdlWindow(width, height);
+        _window = CreateSdlWindow(width, height);
+        if (!_window) Fail(SDL_GetError());
         SDL_GL_MakeCurrent(_window, _context);
         SDL_DestroyWindow(old);
     } else {

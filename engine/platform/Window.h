@@ -1,12 +1,12 @@
 #pragma once
 
-#include <chrono>
 #include <stdexcept>
 #include <string>
 
 #include "engine/platform/PlatformEvents.h"
 #include "engine/platform/TouchTracker.h"
 #include "engine/render/Image.h"
+#include "engine/time/FrameSchedule.h"
 
 struct SDL_Window;
 union SDL_Event;
@@ -19,6 +19,7 @@ struct WindowSettings {
     int height = 960;
     // Draws into memory, in software if need be, without any display.
     bool isOffscreen = false;
+    int framesPerSecond = 60;
 };
 
 // No window can be opened here; `what` is one line that says why and what to do.
@@ -38,7 +39,7 @@ public:
 
     // Once a frame. Valid until the next call.
     const PlatformEvents& PollEvents();
-    // Shows what was drawn and waits for the display's next picture. While nobody can see the window it only
+    // Shows what was drawn and waits until the next frame is due. While nobody can see the window it only
     // waits.
     void Present();
 
@@ -57,7 +58,10 @@ public:
     void SetTextInput(bool isActive);
 
 private:
-    void CreateSdlWindow(int width, int height);
+    // False if this way to the graphics is not there; SDL then says why.
+    bool OpenGraphics(bool usesEgl);
+    // Null if it cannot be opened.
+    SDL_Window* CreateSdlWindow(int width, int height) const;
     void Handle(const SDL_Event& event);
     void HandleWindowEvent(const SDL_Event& event);
     void HandleKey(const SDL_Event& event);
@@ -70,7 +74,7 @@ private:
     void* _context = nullptr;
     Vec2 _size{1, 1};
     bool _isVisible = true;
-    std::chrono::steady_clock::time_point _earliestFrameEnd;
+    FrameSchedule _schedule;
     TouchTracker _touches;
     PlatformEvents _events;
 };

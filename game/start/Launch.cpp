@@ -58,6 +58,7 @@ Engine::ApplicationSettings SettingsFor(const LaunchOptions& options) {
     settings.window.title = "Brennvale";
     settings.window.width = options.width;
     settings.window.height = options.height;
+    settings.window.framesPerSecond = 60;
     settings.folders = {options.content, options.data, options.data / "cache"};
     return settings;
 }
