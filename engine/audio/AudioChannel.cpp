@@ -5,7 +5,6 @@
 #include <AL/alext.h>
 
 #include "engine/audio/AudioClip.h"
-#include "engine/audio/AudioMixer.h"
 #include "engine/audio/AudioVoice.h"
 
 namespace Engine {
@@ -49,8 +48,7 @@ AudioChannel::~AudioChannel() {
 }
 
 void AudioChannel::Feed(const AudioVoice& voice) {
-    const float gain = voice.volume * (voice.mixer ? voice.mixer->Gain() : 1.0f);
-    alSourcef(_source, AL_GAIN, gain);
+    alSourcef(_source, AL_GAIN, voice.Gain());
     alSourcef(_source, AL_PITCH, voice.pitch);
     TakePlayedPieces();
     for (std::size_t i = 0; i < piecesPerFeed && _queue.size() < mostPieces; ++i) {

@@ -17,6 +17,8 @@ public:
     static std::shared_ptr<const AudioClip> FromOgg(std::string name, std::string bytes);
 
     const std::string& Name() const { return _name; }
+    int SampleRate() const { return _sampleRate; }
+    std::int64_t Frames() const { return _frames; }
     // In seconds.
     float Length() const { return SecondsAt(_frames); }
     float SecondsAt(std::int64_t frame) const;

@@ -10,8 +10,9 @@ namespace Engine {
 class AudioChannel;
 struct AudioVoice;
 
-// The sound library's side of the audio device: opens the card (or renders into nothing), gives every voice
-// that plays a channel of its own, and moves all of them to another card when theirs vanishes.
+// The sound library's side of the audio device: opens the card, gives every voice that is heard a channel of
+// its own, and moves all of them to another card when theirs vanishes. What nobody hears (it is muted, or
+// there is no card) costs nothing: only its position goes on, by exactly the steps of the caller's clock.
 class AudioOutput final {
 public:
     explicit AudioOutput(AudioOutputKind kind);
@@ -28,25 +29,24 @@ private:
     struct Entry {
         std::weak_ptr<AudioVoice> voice;
         std::unique_ptr<AudioChannel> channel;
+        // Time that has passed unheard and is not yet a whole frame of the clip.
+        double pendingFrames = 0;
     };
 
     struct Card;
 
     bool OpenSpeakers();
-    void OpenSilence();
     void Use(std::unique_ptr<Card> card);
     void WatchDevice(float deltaTime);
-    void FeedAll();
-    void Feed(Entry& entry, AudioVoice& voice);
-    void RenderSilently(float deltaTime);
+    // False when the voice has come to its end.
+    bool Play(Entry& entry, AudioVoice& voice, float deltaTime);
+    static bool Count(Entry& entry, AudioVoice& voice, float deltaTime);
 
+    // None: everything is silent.
     std::unique_ptr<Card> _card;
-    bool _isSilent = true;
     bool _isSuspended = false;
     bool _isLost = false;
     float _untilRetry = 0;
-    double _pendingFrames = 0;
-    std::vector<short> _rendered;
     std::vector<Entry> _entries;
 };
 

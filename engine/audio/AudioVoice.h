@@ -3,10 +3,11 @@
 #include <cstdint>
 #include <memory>
 
+#include "engine/audio/AudioMixer.h"
+
 namespace Engine {
 
 class AudioClip;
-class AudioMixer;
 
 // What a source wants to be heard. The source writes it; the output makes it sound in its next update and
 // keeps `frame` and `state` true.
@@ -21,6 +22,9 @@ struct AudioVoice {
     float volume = 1;
     float pitch = 1;  // and speed
     const AudioMixer* mixer = nullptr;
+
+    // 0: nobody hears it.
+    float Gain() const { return volume * (mixer ? mixer->Gain() : 1.0f); }
 };
 
 }  // namespace Engine
