@@ -137,7 +137,7 @@ static double RunningTime() {
 }
 
 void Application::Run() {
-    _parts->batcher.LimitUploads(uploadedBytesAFrame);
+    _parts->batcher.LimitUploads(uploadedBytesAFrame, _parts->background);
     double last = RunningTime();
     while (!HasQuit()) {
         auto& events = _parts->window.PollEvents();

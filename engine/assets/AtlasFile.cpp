@@ -26,11 +26,9 @@ std::optional<TextureData> ReadPicture(const Archive& archive, const std::string
     return image ? std::optional(TextureData::From(std::move(*image), filter)) : std::nullopt;
 }
 
-// Gives the unpacked picture once, and reads it again when the graphics memory was lost.
-Texture::Source PictureSource(std::shared_ptr<const Archive> archive, std::string entry, TextureData first) {
-    auto unpacked = std::make_shared<TextureData>(std::move(first));
-    return [archive, entry, unpacked]() -> std::optional<TextureData> {
-        if (!unpacked->levels.empty()) return std::exchange(*unpacked, {});
+// Many pages are never looked at, so each is unpacked when it is first drawn.
+Texture::Source PictureSource(std::shared_ptr<const Archive> archive, std::string entry) {
+    return [archive = std::move(archive), entry = std::move(entry)]() -> std::optional<TextureData> {
         try {
             return ReadPicture(*archive, entry);
         } catch (const ContentError& error) {
@@ -51,23 +49,22 @@ LoadedAtlas::LoadedAtlas(std::shared_ptr<const Archive> archive, const std::stri
     const std::string name = _archive->File().string() + ": " + entry;
     _file = ReadPlainRecord<AtlasFile>(ParseJson(_archive->Read(entry), name), name);
     for (auto& page : _file.pages) {
-        auto picture = ReadPicture(*_archive, page);
-        if (!picture) throw ContentError(fmt::format("{}: page {} is damaged", name, page));
-        _pages.push_back(std::move(*picture));
+        const std::string png = _archive->Read(page);
+        const auto size = FindPngSize(std::as_bytes(std::span(png)));
+        if (!size) throw ContentError(fmt::format("{}: page {} is damaged", name, page));
+        _pageSizes.push_back(*size);
     }
     for (auto& sprite : _file.sprites) {
-        const bool hasPage = sprite.page >= 0 && static_cast<std::size_t>(sprite.page) < _pages.size();
+        const bool hasPage = sprite.page >= 0 && static_cast<std::size_t>(sprite.page) < _pageSizes.size();
         if (!hasPage) throw ContentError(fmt::format("{}: sprite {} has no page", name, sprite.name));
     }
 }
 
 void LoadedAtlas::MoveTo(SpriteAtlas& atlas) {
     std::vector<std::shared_ptr<Texture>> textures;
-    std::vector<Vec2> sizes;
-    for (std::size_t i = 0; i < _pages.size(); ++i) {
-        sizes.emplace_back(_pages[i].levels[0].width, _pages[i].levels[0].height);
-        textures.push_back(std::make_shared<Texture>(_file.pages[i], filter));
-        textures[i]->SetSource(PictureSource(_archive, _file.pages[i], std::move(_pages[i])));
+    for (auto& page : _file.pages) {
+        textures.push_back(std::make_shared<Texture>(page, filter));
+        textures.back()->SetSource(PictureSource(_archive, page));
     }
     for (auto& entry : _file.sprites) {
         const auto page = static_cast<std::size_t>(entry.page);
@@ -75,8 +72,8 @@ void LoadedAtlas::MoveTo(SpriteAtlas& atlas) {
         Sprite sprite;
         sprite.name = std::move(entry.name);
         sprite.texture = textures[page];
-        sprite.uv = {Vec2(place.x, place.y + place.w) / sizes[page],
-                     Vec2(place.x + place.z, place.y) / sizes[page]};
+        sprite.uv = {Vec2(place.x, place.y + place.w) / _pageSizes[page],
+                     Vec2(place.x + place.z, place.y) / _pageSizes[page]};
         sprite.size = entry.size;
         sprite.content = ToRect(entry.content);
         sprite.pixelsPerUnit = _file.pixelsPerUnit;

@@ -39,7 +39,8 @@ struct AtlasFile {
     }
 };
 
-// An atlas on its way from a bundle to the screen: unpacked on any thread, handed over on the main one.
+// An atlas on its way from a bundle to the screen: read on any thread, handed over on the main one. Its pages
+// are unpacked when they are first drawn.
 class LoadedAtlas final {
 public:
     // Throws ContentError.
@@ -49,7 +50,7 @@ public:
 private:
     std::shared_ptr<const Archive> _archive;
     AtlasFile _file;
-    std::vector<TextureData> _pages;
+    std::vector<Vec2> _pageSizes;
 };
 
 }  // namespace Engine

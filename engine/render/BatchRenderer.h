@@ -11,6 +11,8 @@
 
 namespace Engine {
 
+class BackgroundWork;
+
 // As it goes to the graphics processor.
 struct BatchVertex {
     Vec2 position;
@@ -63,7 +65,9 @@ public:
     void AddSpotlight(const SpotlightParameters& parameters, const BatchVertex (&corners)[4]);
 
     void RestoreGraphics();
-    void LimitUploads(std::size_t bytesAFrame) { _textures.LimitUploads(bytesAFrame); }
+    void LimitUploads(std::size_t bytesAFrame, BackgroundWork& background) {
+        _textures.LimitUploads(bytesAFrame, background);
+    }
 
     int DrawCalls() const { return _drawCalls; }
     int Vertices() const { return _submittedVertices; }

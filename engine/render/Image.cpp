@@ -23,6 +23,12 @@ struct PngImage {
 
 }  // namespace
 
+std::optional<Vec2> FindPngSize(std::span<const std::byte> data) {
+    PngImage reader;
+    if (!png_image_begin_read_from_memory(&reader.png, data.data(), data.size())) return std::nullopt;
+    return Vec2(reader.png.width, reader.png.height);
+}
+
 std::optional<Image> DecodePng(std::span<const std::byte> data, std::string_view name) {
     PngImage reader;
     png_image& png = reader.png;

@@ -7,6 +7,8 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Geometry.h"
+
 namespace Engine {
 
 // A picture in memory: 4 bytes a pixel (red, green, blue, straight alpha), the top row first.
@@ -24,6 +26,8 @@ struct Image {
     std::uint8_t* Pixel(int x, int y) { return &pixels[(static_cast<std::size_t>(y) * width + x) * 4]; }
 };
 
+// From its head alone; none when that is damaged.
+std::optional<Vec2> FindPngSize(std::span<const std::byte> data);
 // None when the data is damaged; the log line then names `name`.
 std::optional<Image> DecodePng(std::span<const std::byte> data, std::string_view name);
 std::vector<std::byte> EncodePng(const Image& image);

@@ -379,8 +379,8 @@ void SpriteBatcher::RestoreGraphics() {
     _state->renderer.RestoreGraphics();
 }
 
-void SpriteBatcher::LimitUploads(std::size_t bytesAFrame) {
-    _state->renderer.LimitUploads(bytesAFrame);
+void SpriteBatcher::LimitUploads(std::size_t bytesAFrame, BackgroundWork& background) {
+    _state->renderer.LimitUploads(bytesAFrame, background);
 }
 
 const BatchStatistics& SpriteBatcher::GetStatistics() const {

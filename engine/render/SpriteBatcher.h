@@ -8,6 +8,8 @@
 
 namespace Engine {
 
+class BackgroundWork;
+
 struct DrawStyle {
     Color color;
     // None draws plainly.
@@ -74,8 +76,9 @@ public:
 
     // The graphics memory was lost; everything in it is made anew.
     void RestoreGraphics();
-    // So that a frame does not wait for large pictures: they then appear some frames later.
-    void LimitUploads(std::size_t bytesAFrame);
+    // So that a frame does not wait for large pictures: they are unpacked beside it and appear some frames
+    // later.
+    void LimitUploads(std::size_t bytesAFrame, BackgroundWork& background);
 
     // Of the picture since `Begin`.
     const BatchStatistics& GetStatistics() const;

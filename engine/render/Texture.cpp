@@ -27,12 +27,14 @@ void Texture::SetImage(Image image) {
     _image = std::move(image);
     _source = nullptr;
     _isStale = true;
+    _arrival = nullptr;
 }
 
 void Texture::SetSource(Source source) {
     _image = {};
     _source = std::move(source);
     _isStale = true;
+    _arrival = nullptr;
 }
 
 void Texture::UpdateRegion(int x, int y, const Image& image) {

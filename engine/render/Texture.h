@@ -12,6 +12,7 @@
 namespace Engine {
 
 class GpuTexture;
+struct TextureArrival;
 struct TextureUpload;
 
 // A picture that can be drawn. It can be created, shared and dropped without any window: the pixels go to the
@@ -19,7 +20,8 @@ struct TextureUpload;
 // whose picture has not arrived yet draws nothing.
 class Texture final {
 public:
-    // Gives the pixels when they are needed, also again after the graphics memory was lost.
+    // Gives the pixels when they are needed, also again after the graphics memory was lost. Called on any
+    // thread.
     using Source = std::function<std::optional<TextureData>()>;
 
     Texture(std::string name, Image image, TextureFilter filter = TextureFilter::Linear);
@@ -55,6 +57,8 @@ private:
     int _changedTo = 0;
     bool _isStale = true;
     std::unique_ptr<GpuTexture> _gpu;
+    // What another thread is unpacking.
+    std::shared_ptr<TextureArrival> _arrival;
     // What is still on its way to the graphics memory.
     std::unique_ptr<TextureUpload> _upload;
 };

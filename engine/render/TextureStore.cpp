@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/async/BackgroundWork.h"
 #include "engine/base/Log.h"
 #include "engine/render/Texture.h"
 
@@ -41,7 +42,7 @@ bool GpuTexture::IsOn(const std::shared_ptr<GpuDevice>& device) const {
 bool TextureStore::Bind(Texture& texture) {
     if (!texture.HasPicture()) return false;
     const bool isCurrent = texture._gpu && !texture._isStale && texture._gpu->IsOn(_device);
-    if (!isCurrent) BeginUpload(texture);
+    if (!isCurrent && !BeginUpload(texture)) return false;
     glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
     if (texture._upload) {
         ++_uploads;
@@ -52,9 +53,31 @@ bool TextureStore::Bind(Texture& texture) {
     return true;
 }
 
-void TextureStore::BeginUpload(Texture& texture) {
+bool TextureStore::IsUnpacking(Texture& texture) {
+    if (!texture._source || !_background) return false;
+    if (!texture._arrival) {
+        texture._arrival = std::make_shared<TextureArrival>();
+        _background->Start(
+            [source = texture._source, arrival = texture._arrival]() -> BackgroundWork::Delivery {
+                auto data = std::make_shared<std::optional<TextureData>>(source());
+                return [arrival, data] { *arrival = {true, std::move(*data)}; };
+            });
+    }
+    return !texture._arrival->isHere;
+}
+
+bool TextureStore::BeginUpload(Texture& texture) {
+    if (IsUnpacking(texture)) {
+        ++_uploads;
+        return false;
+    }
     const TextureFilter filter = texture.GetFilter();
-    auto data = texture._source ? texture._source() : TextureData::From(texture._image, filter);
+    std::optional<TextureData> data;
+    if (texture._arrival) {
+        data = std::move(std::exchange(texture._arrival, nullptr)->data);
+    } else {
+        data = texture._source ? texture._source() : TextureData::From(texture._image, filter);
+    }
     if (!data) data = TextureData::From(Texture::PlaceholderImage(), filter);
 
     GLint longestSide = 0;
@@ -74,6 +97,7 @@ void TextureStore::BeginUpload(Texture& texture) {
     texture._upload = std::make_unique<TextureUpload>(TextureUpload{std::move(*data)});
     texture._isStale = false;
     texture._changedFrom = texture._changedTo = 0;
+    return true;
 }
 
 bool TextureStore::ContinueUpload(TextureUpload& upload) {

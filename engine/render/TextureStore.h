@@ -3,11 +3,13 @@
 #include <cstddef>
 #include <limits>
 #include <memory>
+#include <optional>
 
 #include "engine/render/TextureData.h"
 
 namespace Engine {
 
+class BackgroundWork;
 class Texture;
 
 // Whether the graphics context behind a picture still is the one that holds it.
@@ -39,6 +41,12 @@ struct TextureUpload {
     int row = 0;
 };
 
+// A picture that another thread unpacks.
+struct TextureArrival {
+    bool isHere = false;
+    std::optional<TextureData> data;
+};
+
 // Moves pictures to the graphics memory when they are first drawn. Internal to the batcher.
 class TextureStore final {
 public:
@@ -46,20 +54,26 @@ public:
     bool Bind(Texture& texture);
     void ForgetAll() { ++_device->generation; }
 
-    // So that a frame does not wait for large pictures: they then appear some frames later. Without a limit
-    // everything is there at once.
-    void LimitUploads(std::size_t bytesAFrame) { _uploadLimit = bytesAFrame; }
+    // So that a frame does not wait for large pictures: they are unpacked beside it and appear some frames
+    // later. Without this everything is there at once.
+    void LimitUploads(std::size_t bytesAFrame, BackgroundWork& background) {
+        _uploadLimit = bytesAFrame;
+        _background = &background;
+    }
     void BeginFrame() { _uploadRoom = _uploadLimit; }
     // Grows with every change of what is there.
     int CountUploads() const { return _uploads; }
 
 private:
-    void BeginUpload(Texture& texture);
+    // False while the picture is still being unpacked.
+    bool BeginUpload(Texture& texture);
+    bool IsUnpacking(Texture& texture);
     // Whether the whole picture is there.
     bool ContinueUpload(TextureUpload& upload);
     void UploadChanges(Texture& texture);
 
     std::shared_ptr<GpuDevice> _device = std::make_shared<GpuDevice>();
+    BackgroundWork* _background = nullptr;
     std::size_t _uploadLimit = std::numeric_limits<std::size_t>::max();
     std::size_t _uploadRoom = _uploadLimit;
     int _uploads = 0;

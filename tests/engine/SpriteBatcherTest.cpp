@@ -3,8 +3,10 @@
 #include <gmock/gmock.h>
 
 #include <array>
+#include <atomic>
 #include <numbers>
 
+#include "engine/async/BackgroundWork.h"
 #include "engine/render/Texture.h"
 #include "tests/support/OffscreenCanvas.h"
 
@@ -185,12 +187,37 @@ TEST(Texture, ArrivesInSlicesWhereUploadsAreLimited) {
     Image white(16, 16);
     std::fill(white.pixels.begin(), white.pixels.end(), std::uint8_t{255});
     const auto sprite = Sprite::FromTexture(std::make_shared<Texture>("white", white), {16, 16}, 1);
-    canvas.batcher.LimitUploads(white.pixels.size() / 2);
+    BackgroundWork background;
+    canvas.batcher.LimitUploads(white.pixels.size() / 2, background);
     for (const int expected : {0, 255}) {
         canvas.Begin({0, 0, 0, 1});
         canvas.batcher.DrawImage(*sprite, {{0, 0}, {16, 16}}, {}, {});
         EXPECT_THAT(PixelAt(canvas.End(), 8, 8), testing::Each(expected));
     }
+}
+
+TEST(Texture, IsUnpackedBesideTheFramesWhenItIsFirstDrawn) {
+    OffscreenCanvas canvas(16, 16);
+    BackgroundWork background;
+    background.SetWaiting(true);
+    canvas.batcher.LimitUploads(1 << 20, background);
+    const auto sprite = Sprite::FromTexture(std::make_shared<Texture>("page"), {16, 16}, 1);
+    std::atomic<int> timesRead = 0;
+    sprite->texture->SetSource([&] {
+        ++timesRead;
+        Image image(1, 1);
+        image.pixels = {255, 255, 255, 255};
+        return TextureData::From(std::move(image), TextureFilter::Linear);
+    });
+    background.Update();
+    EXPECT_EQ(timesRead, 0);
+    for (const int expected : {0, 255, 255}) {
+        canvas.Begin({0, 0, 0, 1});
+        canvas.batcher.DrawImage(*sprite, {{0, 0}, {16, 16}}, {}, {});
+        EXPECT_THAT(PixelAt(canvas.End(), 8, 8), testing::Each(expected));
+        background.Update();
+    }
+    EXPECT_EQ(timesRead, 1);
 }
 
 TEST(Image, ComesBackFromPngAsItWas) {
