@@ -3,6 +3,7 @@
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
+#include "engine/time/Clock.h"
 
 namespace Engine {
 
@@ -14,14 +15,17 @@ void AnimatorComponent::Fields(FieldVisitor& visit) {
 
 void AnimatorComponent::Awake() {
     auto* player = GetObject().Find<SkeletonPlayer>();
-    SkeletonAnimation* animation = player ? player->GetAnimation() : nullptr;
-    if (!animation || !_states) return;
-    _animator = std::make_unique<Animator>(_states.Share(), *animation);
+    _animation = player ? player->GetAnimation() : nullptr;
+    if (!_animation || !_states) return;
+    _skeleton = dynamic_cast<Component*>(player);
+    _animator = std::make_unique<Animator>(_states.Share(), *_animation);
     _animator->SetSpeed(_speed);
 }
 
 void AnimatorComponent::Update() {
-    if (_animator) _animator->Update();
+    if (!_animator) return;
+    _animator->Update();
+    if (!_skeleton->IsEnabled()) _animation->UpdateUnseen(_clock->DeltaTime());
 }
 
 }  // namespace Engine

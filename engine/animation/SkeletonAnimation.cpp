@@ -57,6 +57,12 @@ void SkeletonAnimation::Update(float seconds) {
     Refresh();
 }
 
+void SkeletonAnimation::UpdateUnseen(float seconds) {
+    _isUnseen = true;
+    Update(seconds);
+    _isUnseen = false;
+}
+
 float SkeletonAnimation::Play(float seconds) {
     const std::shared_ptr<TrackEntry> entry = _current;
     const float waited = std::min(entry->_delay, seconds);
@@ -88,7 +94,7 @@ float SkeletonAnimation::Play(float seconds) {
 
 void SkeletonAnimation::RaiseEvents(const std::shared_ptr<TrackEntry>& entry, double from) {
     const std::vector<SkeletonData::Event>& events = entry->_animation->events;
-    if (events.empty()) return;
+    if (events.empty() || _isUnseen) return;
 
     // Track time of the round's beginning; a frame that spans several rounds raises the last one's events
     // only.

@@ -44,6 +44,8 @@ public:
     void OnEvent(Lifetime::Token owner, EventListener listener);
 
     void Update(float seconds);
+    // Goes on as if nobody saw it: without events.
+    void UpdateUnseen(float seconds);
     // Shows what the entry stands at, without time passing.
     void Refresh();
 
@@ -62,6 +64,7 @@ private:
     float _timeScale = 1;
     float _blend = 0;
     float _blendLeft = 0;
+    bool _isUnseen = false;
 };
 
 }  // namespace Engine

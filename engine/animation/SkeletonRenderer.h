@@ -7,8 +7,9 @@ namespace Engine {
 
 class Clock;
 
-// A skeleton in the world, standing on its object's origin. While it is disabled, its time stands still and
-// it raises no events, so that of the views of one figure only the one that is seen is heard.
+// A skeleton in the world, standing on its object's origin. While it is disabled it raises no events, so that
+// of the views of one figure only the one that is seen is heard; its time stands still unless an
+// AnimatorComponent beside it moves it on.
 class SkeletonRenderer final : public Renderer, public SkeletonPlayer {
 public:
     void Construct(const Clock& clock) { _clock = &clock; }

@@ -1,8 +1,15 @@
 #include "engine/async/Promise.h"
 
+#include <stdexcept>
+
 #include "engine/base/Log.h"
 
 namespace Engine {
+
+void Rejection::Throw() const {
+    if (exception) std::rethrow_exception(exception);
+    throw std::runtime_error(text);
+}
 
 PromiseCore::~PromiseCore() {
     if (_rejection.exception && !_isHeard) Log::Error("An exception ended a promise: {}", _rejection.text);

@@ -10,6 +10,7 @@
 #include <variant>
 #include <vector>
 
+#include "engine/async/Routine.h"
 #include "engine/base/Lifetime.h"
 
 namespace Engine {
@@ -21,6 +22,8 @@ class Promise;
 struct Rejection {
     std::string text;
     std::exception_ptr exception;
+
+    [[noreturn]] void Throw() const;
 };
 
 // What promises of all types share: how they stand and who waits for them.
@@ -206,6 +209,8 @@ public:
 private:
     template <class>
     friend class Promise;
+    template <class>
+    friend class PromiseWait;
 
     struct Core final : PromiseCore {
         Value value{};
@@ -256,5 +261,28 @@ private:
 
     std::shared_ptr<Core> _core;
 };
+
+// `auto result = co_await ads.Show()`: the promise's answer. A rejection is thrown: its exception if it has
+// one, else a std::runtime_error with its text.
+template <class T>
+class PromiseWait final : public RoutineWait {
+public:
+    explicit PromiseWait(Promise<T> promise) : _promise(std::move(promise)) {
+        _promise._core->Listen([](PromiseCore&) {}, {});
+    }
+    T await_resume() const {
+        if (_promise.IsRejected()) _promise.GetRejection().Throw();
+        if constexpr (!std::is_void_v<T>) return _promise.GetValue();
+    }
+
+private:
+    bool IsOver(const Clock&) override { return !_promise.IsPending(); }
+    Promise<T> _promise;
+};
+
+template <class T>
+PromiseWait<T> operator co_await(const Promise<T>& promise) {
+    return PromiseWait<T>(promise);
+}
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/container/Container.h"
 
 #include <algorithm>
+#include <map>
 #include <stdexcept>
 
 #include "engine/base/Guard.h"
@@ -17,6 +18,16 @@ void* Detail::Request::TakeGiven(TypeId type) const {
     return nullptr;
 }
 
+bool Detail::ConsumerFilter::Accepts(const Consumer& consumer) const {
+    if (consumer.type == type) return true;
+    if (!catches || !consumer.throwPointer) return false;
+    // Throwing takes its time, and each pair is asked again and again.
+    static std::map<std::pair<void (*)(), bool (*)(void (*)())>, bool> known;
+    auto [answer, isNew] = known.try_emplace({consumer.throwPointer, catches});
+    if (isNew) answer->second = catches(consumer.throwPointer);
+    return answer->second;
+}
+
 Container::Container(std::string name, Container* parent)
     : _name(std::move(name)), _parent(parent), _signals(parent ? &parent->_signals : nullptr) {
     if (_parent) _parent->_children.push_back(this);
@@ -28,9 +39,26 @@ Container::~Container() {
     for (auto binding = _created.rbegin(); binding != _created.rend(); ++binding) {
         _bindings[*binding]->instance.reset();
     }
-    if (_parent)
-        std::replace(_parent->_children.begin(), _parent->_children.end(), this,
-                     static_cast<Container*>(nullptr));
+    LeaveParent();
+}
+
+void Container::LeaveParent() {
+    if (!_parent) return;
+    std::replace(_parent->_children.begin(), _parent->_children.end(), this,
+                 static_cast<Container*>(nullptr));
+}
+
+void Container::SetParent(Container& parent) {
+    if (_parent == &parent) return;
+    LeaveParent();
+    _parent = &parent;
+    _parent->_children.push_back(this);
+    MoveSignals();
+}
+
+void Container::MoveSignals() {
+    _signals.SetParent(&_parent->_signals);
+    ForEachChild([](Container& child) { child.MoveSignals(); });
 }
 
 std::size_t Container::AddBinding(Binding binding) {
@@ -75,22 +103,27 @@ void Container::Initialize(Binding& binding) {
     if (binding.asInitializable) binding.asInitializable(binding.instance.get())->Initialize();
 }
 
-const Container::Key* Container::FindKey(TypeId consumer, TypeId type, std::string_view id) const {
+const Container::Key* Container::FindKey(const Detail::Consumer& consumer, TypeId type,
+                                         std::string_view id) const {
     auto found = _keys.find(type);
     if (found == _keys.end()) return nullptr;
     const Key* forEveryone = nullptr;
+    const Key* forItsBase = nullptr;
     for (auto& key : found->second) {
         if (key.id != id) continue;
-        if (key.consumer == consumer && !consumer.IsNone()) return &key;
-        if (!key.consumer.IsNone()) continue;
+        if (!key.consumer.type.IsNone()) {
+            if (key.consumer.type == consumer.type) return &key;
+            if (!forItsBase && key.consumer.Accepts(consumer)) forItsBase = &key;
+            continue;
+        }
         if (forEveryone) {
             throw std::logic_error("Context " + _name + ": " + std::string(type.Name()) +
-                                   " is bound more than once, asked for by " + std::string(consumer.Name()) +
-                                   ".");
+                                   " is bound more than once, asked for by " +
+                                   std::string(consumer.type.Name()) + ".");
         }
         forEveryone = &key;
     }
-    return forEveryone;
+    return forItsBase ? forItsBase : forEveryone;
 }
 
 void* Container::FindBuiltIn(TypeId type) {
@@ -114,7 +147,8 @@ void* Container::Require(const Detail::Request& request, TypeId type, std::strin
     if (void* found = Find(request, type, id)) return found;
     std::string message = "Context " + _name + ": nothing is bound as " + std::string(type.Name());
     if (!id.empty()) message.append(" with the id ").append(id);
-    if (!request.consumer.IsNone()) message += ", which " + std::string(request.consumer.Name()) + " needs";
+    if (!request.consumer.type.IsNone())
+        message += ", which " + std::string(request.consumer.type.Name()) + " needs";
     throw std::logic_error(message + ".");
 }
 

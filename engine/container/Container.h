@@ -48,6 +48,20 @@ private:
     T* _value;
 };
 
+// The same for what may be missing, then it is null: `Named<Effect*, "RunEffect"> runEffect`.
+template <class T, FixedText id>
+class Named<T*, id> final {
+public:
+    explicit Named(T* value) : _value(value) {}
+    T* Get() const { return _value; }
+    T& operator*() const { return *_value; }
+    T* operator->() const { return _value; }
+    explicit operator bool() const { return _value; }
+
+private:
+    T* _value;
+};
+
 // Looked up on first use. Breaks cycles; `Find` answers null where nothing is bound.
 template <class T>
 class Lazy final {
@@ -112,10 +126,41 @@ struct GivenArgument {
     bool isUsed = false;
 };
 
+// Who asks. Only the compiler knows who derives from whom, and tells it by which pointers a handler catches.
+struct Consumer {
+    TypeId type;
+    void (*throwPointer)() = nullptr;
+
+    template <class T>
+    static Consumer Of() {
+        return {TypeId::Of<T>(), [] { throw static_cast<T*>(nullptr); }};
+    }
+};
+
+// Whom a binding is for: T and what derives from it.
+struct ConsumerFilter {
+    TypeId type;
+    bool (*catches)(void (*throwPointer)()) = nullptr;
+
+    template <class T>
+    static ConsumerFilter Of() {
+        return {TypeId::Of<T>(), [](void (*throwPointer)()) {
+                    try {
+                        throwPointer();
+                    } catch (T*) {
+                        return true;
+                    } catch (...) {
+                    }
+                    return false;
+                }};
+    }
+    bool Accepts(const Consumer& consumer) const;
+};
+
 // Who asks, and with what at hand.
 struct Request {
     Container& container;
-    TypeId consumer;
+    Consumer consumer;
     std::vector<GivenArgument>* given = nullptr;
 
     // The next given argument of exactly this type, or null.
@@ -141,6 +186,9 @@ public:
 
     const std::string& Name() const { return _name; }
     Container* Parent() const { return _parent; }
+    // Below another one from now on, with its bus: it ticks, ends and finds bindings there. What was injected
+    // before stays.
+    void SetParent(Container& parent);
     SignalBus& Signals() { return _signals; }
     const Lifetime& GetLifetime() const { return _lifetime; }
 
@@ -159,12 +207,12 @@ public:
     // Throws std::logic_error naming T and who asks if nothing is bound.
     template <class T>
     T& Resolve(std::string_view id = {}) {
-        return *static_cast<T*>(Require({*this, TypeId()}, TypeId::Of<T>(), id));
+        return *static_cast<T*>(Require({*this, {}}, TypeId::Of<T>(), id));
     }
     // Null if nothing is bound.
     template <class T>
     T* TryResolve(std::string_view id = {}) {
-        return static_cast<T*>(Find({*this, TypeId()}, TypeId::Of<T>(), id));
+        return static_cast<T*>(Find({*this, {}}, TypeId::Of<T>(), id));
     }
     template <class T>
     std::vector<T*> ResolveAll();
@@ -216,7 +264,7 @@ private:
         std::size_t binding;
         void* (*cast)(void*);
         std::string id;
-        TypeId consumer;
+        Detail::ConsumerFilter consumer;
     };
 
     std::size_t AddBinding(Binding binding);
@@ -225,10 +273,12 @@ private:
     void Initialize(Binding& binding);
     void Dispose(Binding& binding);
     std::string NameOf(const Binding& binding) const;
-    const Key* FindKey(TypeId consumer, TypeId type, std::string_view id) const;
+    const Key* FindKey(const Detail::Consumer& consumer, TypeId type, std::string_view id) const;
     void* FindBuiltIn(TypeId type);
     std::vector<void*> FindAll(TypeId type);
     void CollectTicks();
+    void LeaveParent();
+    void MoveSignals();
     template <class Visit>
     void ForEachChild(const Visit& visit);
 
@@ -281,6 +331,10 @@ private:
     template <class T, FixedText id>
     Named<T, id> Make(Named<T, id>*) const {
         return Named<T, id>(*static_cast<T*>(request->container.Require(*request, TypeId::Of<T>(), id.text)));
+    }
+    template <class T, FixedText id>
+    Named<T*, id> Make(Named<T*, id>*) const {
+        return Named<T*, id>(static_cast<T*>(request->container.Find(*request, TypeId::Of<T>(), id.text)));
     }
     template <class T>
     Lazy<T> Make(Lazy<T>*) const {
@@ -382,10 +436,10 @@ public:
         for (auto& [type, key] : _keys) key.id = id;
         return *this;
     }
-    // Only for what `Consumer` itself asks for; goes before a binding for everyone.
+    // Only for what `Consumer` and its children ask for; goes before a binding for everyone.
     template <class Consumer>
     BindingBuilder& WhenInjectedInto() {
-        for (auto& [type, key] : _keys) key.consumer = TypeId::Of<Consumer>();
+        for (auto& [type, key] : _keys) key.consumer = Detail::ConsumerFilter::Of<Consumer>();
         return *this;
     }
     // Created when first asked for.
@@ -414,7 +468,7 @@ private:
         auto cast = [](void* instance) -> void* {
             return static_cast<Interface*>(static_cast<T*>(instance));
         };
-        _keys.push_back({TypeId::Of<Interface>(), {_binding, cast, {}, TypeId()}});
+        _keys.push_back({TypeId::Of<Interface>(), {_binding, cast, {}, {}}});
     }
 
     Container& _container;
@@ -429,7 +483,7 @@ BindingBuilder<T> Container::Bind() {
     // An abstract or otherwise unconstructible T has to be followed by `From`.
     if constexpr (!std::is_abstract_v<T>) {
         binding.create = [](Container& container) {
-            return std::shared_ptr<void>(Detail::Construct<T>({container, TypeId::Of<T>()}));
+            return std::shared_ptr<void>(Detail::Construct<T>({container, Detail::Consumer::Of<T>()}));
         };
     }
     binding.asWhole = [](void* instance) { return SignalBus::WholeObject(static_cast<T*>(instance)); };
@@ -465,7 +519,7 @@ std::vector<T*> Container::ResolveAll() {
 
 template <class Object, class Class, class... Args>
 void Container::Inject(Object& object, void (Class::*method)(Args...)) {
-    Detail::Request request{*this, TypeId::Of<Class>()};
+    Detail::Request request{*this, Detail::Consumer::Of<Class>()};
     (static_cast<Class&>(object).*method)(Detail::Provide<Args>(request)...);
 }
 
@@ -485,7 +539,7 @@ template <class T, class... Args>
 std::unique_ptr<T> Factory<T, Args...>::Create(Args... args) const {
     std::vector<Detail::GivenArgument> given{
         {TypeId::Of<Args>(), const_cast<void*>(static_cast<const void*>(&args))}...};
-    return Detail::Construct<T>({*_container, TypeId::Of<T>(), &given});
+    return Detail::Construct<T>({*_container, Detail::Consumer::Of<T>(), &given});
 }
 
 }  // namespace Engine

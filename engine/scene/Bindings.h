@@ -12,7 +12,36 @@
 
 namespace Engine {
 
+// Says where something new belongs.
+using NodeFinder = std::function<Object&(Container&)>;
+
+// Throws std::logic_error if there is none. Inactive ones count; without a path it is `root` itself.
+Object& FindNode(Object& root, const std::string& path);
+
+// The node at this path below the object that holds the context.
+inline NodeFinder Node(std::string path = {}) {
+    return [path = std::move(path)](Container& container) -> Object& {
+        return FindNode(container.Resolve<Object>(), path);
+    };
+}
+
+// The same below the object of a bound component: `NodeOf<UIGameCanvas>("Static/BonusDisplay")`.
+template <class T>
+NodeFinder NodeOf(std::string path) {
+    return [path = std::move(path)](Container& container) -> Object& {
+        return FindNode(container.Resolve<T>().GetObject(), path);
+    };
+}
+
 // Sources for `Bind<T>().FromExisting(...)` where T is a component.
+
+// A new component on a node that is there already.
+template <class T>
+std::function<T&(Container&)> OnNode(NodeFinder findNode) {
+    return [findNode = std::move(findNode)](Container& container) -> T& {
+        return findNode(container).template Add<T>();
+    };
+}
 
 // A component on a new object of its own, below the object that holds the context.
 template <class T>
@@ -36,8 +65,7 @@ std::function<T&(Container&)> InHierarchy() {
 
 // The first such component in a new copy of a template, which `findParent` gives its place.
 template <class T>
-std::function<T&(Container&)> FromTemplate(Asset<ObjectTemplate> source,
-                                           std::function<Object&(Container&)> findParent) {
+std::function<T&(Container&)> FromTemplate(Asset<ObjectTemplate> source, NodeFinder findParent) {
     return [source = std::move(source), findParent = std::move(findParent)](Container& container) -> T& {
         if (!source) throw std::logic_error("The template of " + TypeName<T>() + " is not set.");
         auto& parent = findParent(container);

@@ -12,6 +12,7 @@
 #include "engine/async/RoutineRunner.h"
 #include "engine/base/Lifetime.h"
 #include "engine/container/Container.h"
+#include "engine/scene/ISceneEntity.h"
 
 namespace Engine {
 
@@ -26,14 +27,14 @@ class Transform;
 // The hooks run in this order: `Construct`, `Awake` (once, also on an inactive object), the context's
 // `Initialize`, `OnEnable`, `Start` (before the first update), `Update` and `LateUpdate` each frame while
 // active, `OnDisable`, `OnDestroy`.
-class Component {
+class Component : public virtual ISceneEntity {
 public:
     Component() = default;
     Component(const Component&) = delete;
     Component& operator=(const Component&) = delete;
-    virtual ~Component() = default;
+    ~Component() override = default;
 
-    Object& GetObject() const { return *_object; }
+    Object& GetObject() const final { return *_object; }
     Transform& GetTransform() const;
     const Lifetime& GetLifetime() const { return _lifetime; }
 

@@ -17,7 +17,9 @@ public:
 enum class ContextScope { Object, Scene, Root };
 
 // Gives its object a container of its own, a child of the next one above. `World` builds it when the object
-// is made, and it ends with the object. A root context stays when its scene is unloaded.
+// is made, and it ends with the object. When the object moves below another context, its own goes with it:
+// what it looks up, hears and fires from then on is found there, and what its constructors were given stays.
+// A root context stays when its scene is unloaded.
 class Context final : public Component {
 public:
     void Fields(FieldVisitor& visit) override;

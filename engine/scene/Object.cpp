@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Guard.h"
+#include "engine/scene/Context.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
@@ -42,8 +44,10 @@ void Object::SetActiveInTree(bool parentIsActive) {
     _isActive = isActive;
     if (!isActive) _activity.reset();
     // Hooks may add to both lists, or switch this object again.
-    for (std::size_t i = 0; i < _components.size() && _isActive == isActive; ++i)
-        _components[i]->RefreshRunning();
+    for (std::size_t i = 0; i < _components.size() && _isActive == isActive; ++i) {
+        Component& component = *_components[i];
+        RunGuarded([&] { component.RefreshRunning(); }, [&] { return component.Name(); });
+    }
     for (std::size_t i = 0; i < _children.size() && _isActive == isActive; ++i)
         _children[i]->SetActiveInTree(isActive);
 }
@@ -71,8 +75,19 @@ void Object::SetParent(Object* parent, bool keepWorldPosition) {
     _scene = parent ? nullptr : scene;
     Siblings().push_back(std::move(self));
     _transform.SetParent(parent ? &parent->_transform : nullptr, keepWorldPosition);
+    MoveContexts();
     SetActiveInTree(!parent || parent->_isActive);
     NotifyTreeChanged();
+}
+
+void Object::MoveContexts() {
+    if (!_container) {
+        for (auto& child : _children) child->MoveContexts();
+        return;
+    }
+    // The others hang on the scene or on the whole run, wherever their objects stand.
+    if (Find<Context>()->Scope() != ContextScope::Object) return;
+    _container->SetParent(_parent ? _parent->GetContainer() : _scene->GetContainer());
 }
 
 std::size_t Object::SiblingIndex() const {
@@ -122,6 +137,7 @@ void Object::AddComponent(std::unique_ptr<Component> component) {
     auto& added = *component;
     added._object = this;
     _components.push_back(std::move(component));
+    if (!_isWired) return;
     added._isInjected = true;
     ComponentType::Of(added).Inject(added, GetContainer());
     added._isAwake = true;
@@ -143,6 +159,7 @@ void Object::KeepAcrossScenes() {
     _scene = &_world.LastingScene();
     _scene->_roots.push_back(std::move(*place));
     siblings.erase(place);
+    MoveContexts();
 }
 
 }  // namespace Engine

@@ -96,6 +96,8 @@ private:
     friend class Context;
 
     void SetActiveInTree(bool parentIsActive);
+    // Below another object, the contexts here belong to the one that is nearest now.
+    void MoveContexts();
     // Ends when the object becomes inactive.
     Lifetime::Token Activity();
     std::vector<std::unique_ptr<Object>>& Siblings() const;
@@ -115,6 +117,8 @@ private:
     bool _isActive = false;
     bool _isDestroying = false;
     bool _isStatic = false;
+    // False while its template is being put into the world: what is added then is injected with the rest.
+    bool _isWired = true;
     // Of the context that this object holds.
     Container* _container = nullptr;
     std::unique_ptr<Lifetime> _activity;

@@ -1,15 +1,21 @@
 #include "engine/scene/ObjectPool.h"
 
+#include <algorithm>
+
 #include "engine/scene/ObjectTemplate.h"
 #include "engine/scene/World.h"
 
 namespace Engine {
 
 ObjectPool::ObjectPool(World& world, std::shared_ptr<const ObjectTemplate> content, Object* parent,
-                       std::size_t initialSize)
-    : _world(world), _content(std::move(content)) {
+                       std::size_t initialSize, std::function<void(Object&)> prepare)
+    : _world(world), _content(std::move(content)), _prepare(std::move(prepare)) {
     if (parent) _parent = Weak<Object>(*parent);
-    while (_waiting.size() < initialSize) Return(Make());
+    Fill(initialSize);
+}
+
+void ObjectPool::Fill(std::size_t size) {
+    while (_waiting.size() < size) Return(Make());
 }
 
 Object& ObjectPool::Take() {
@@ -26,13 +32,17 @@ Object& ObjectPool::Take() {
 }
 
 void ObjectPool::Return(Object& object) {
+    const auto isSame = [&](const Weak<Object>& waiting) { return waiting == &object; };
+    if (std::any_of(_waiting.begin(), _waiting.end(), isSame)) return;
     object.SetActive(false);
     if (_parent && object.Parent() != _parent.Get()) object.SetParent(_parent.Get(), false);
     _waiting.emplace_back(object);
 }
 
 Object& ObjectPool::Make() {
-    return _world.Instantiate(*_content, {.parent = _parent.Get()});
+    auto& object = _world.Instantiate(*_content, {.parent = _parent.Get(), .isActive = false});
+    if (_prepare) _prepare(object);
+    return object;
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -17,11 +18,16 @@ class World;
 class ObjectPool final {
 public:
     // New and returned objects stand below `parent`, whose context they belong to; null: in the active scene.
+    // `prepare` completes each new one.
     ObjectPool(World& world, std::shared_ptr<const ObjectTemplate> content, Object* parent,
-               std::size_t initialSize);
+               std::size_t initialSize, std::function<void(Object&)> prepare = {});
+
+    // Makes new ones until so many wait.
+    void Fill(std::size_t size);
 
     // Active from now on.
     Object& Take();
+    // One that waits already is left alone.
     void Return(Object& object);
 
 private:
@@ -30,6 +36,7 @@ private:
     World& _world;
     std::shared_ptr<const ObjectTemplate> _content;
     Weak<Object> _parent;
+    std::function<void(Object&)> _prepare;
     std::vector<Weak<Object>> _waiting;
 };
 

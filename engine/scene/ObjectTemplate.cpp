@@ -31,7 +31,8 @@ struct ObjectFields {
     Vec2 scale{1, 1};
 
     void Fields(FieldVisitor& visit) {
-        visit("name", name)("active", isActive)("static", isStatic)("position", position)("rotation", rotation)("scale", scale);
+        visit("name", name)("active", isActive)("static", isStatic)("position", position)(
+            "rotation", rotation)("scale", scale);
     }
 };
 
@@ -65,7 +66,8 @@ public:
             if (!target) {
                 _errors.push_back(link.place + ": there is no object \"" + link.path + "\"");
             } else if (!link.accept(link.link, *target)) {
-                _errors.push_back(link.place + ": \"" + link.path + "\" has no " + std::string(link.type.Name()));
+                _errors.push_back(link.place + ": \"" + link.path + "\" has no " +
+                                  std::string(link.type.Name()));
             }
         }
     }
@@ -160,6 +162,7 @@ std::vector<Object*> ObjectTemplate::Create(World& world, Object* parent, Scene*
         auto* object = builder.Build(json, place, [&](const ObjectFields& fields) {
             auto& made = world.MakeObject(fields.name, above, *scene, fields.isActive);
             made._isStatic = fields.isStatic;
+            made._isWired = false;
             return &made;
         });
         if (!json.is_object()) return object;

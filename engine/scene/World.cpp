@@ -124,6 +124,7 @@ Object& World::MakeObject(std::string name, Object* parent, Scene& scene, bool i
     made._scene = parent ? nullptr : &scene;
     made._isActiveSelf = isActive;
     made._isActive = isActive && (!parent || parent->_isActive);
+    made._isWired = !parent || parent->_isWired;
     made.Siblings().push_back(std::move(object));
     if (parent) made._transform.SetParent(&parent->_transform, false);
     return made;
@@ -147,6 +148,7 @@ Object& World::Instantiate(const ObjectTemplate& content, const Placement& place
         placement.isWorldPosition ? roots[0]->_transform.SetPosition(*placement.position)
                                   : roots[0]->_transform.SetLocalPosition(*placement.position);
     }
+    if (!placement.isActive) roots[0]->SetActive(false);
     try {
         Wire(roots, placement.install);
     } catch (...) {
@@ -182,6 +184,7 @@ void World::Wire(std::span<Object* const> roots, const std::function<void(Contai
         object._container = context->_container.get();
     }
 
+    for (auto* root : roots) ForEachObject(*root, [](Object& object) { object._isWired = true; });
     ForEachComponent(roots, [](Component& component) {
         if (component._isInjected) return;
         component._isInjected = true;

@@ -23,6 +23,8 @@ struct Placement {
     bool isWorldPosition = false;
     // Without a parent; absent: the active scene.
     Scene* scene = nullptr;
+    // False: it is made asleep, whatever the template says.
+    bool isActive = true;
     // Bindings of the caller's for the new object alone, in a context that the template has at its root.
     std::function<void(Container&)> install = {};
 };

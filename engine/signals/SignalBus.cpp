@@ -4,6 +4,8 @@
 #include <stdexcept>
 #include <string>
 
+#include "engine/base/Guard.h"
+
 namespace Engine {
 
 bool SignalChannel::Remove(const void* owner, const unsigned char* method) {
@@ -17,13 +19,16 @@ bool SignalChannel::Remove(const void* owner, const unsigned char* method) {
     return true;
 }
 
-void SignalChannel::RemoveAll(const void* bus, const void* object) {
+std::vector<SignalChannel::Listener> SignalChannel::RemoveAll(const void* bus, const void* object) {
+    std::vector<Listener> removed;
     for (auto& listener : _listeners) {
-        if (listener.bus != bus || listener.object != object) continue;
+        if (listener.bus != bus || listener.object != object || !listener.call) continue;
+        removed.push_back(listener);
         listener.call = nullptr;
         _hasRemoved = true;
     }
     Sweep();
+    return removed;
 }
 
 void SignalChannel::Fire(const void* signal) {
@@ -41,7 +46,8 @@ void SignalChannel::Fire(const void* signal) {
         if (!listener.call) continue;
         if (listener.ownerLife.IsAlive()) {
             // It may subscribe others, which moves the listeners.
-            listener.call(listener, signal);
+            RunGuarded([&] { listener.call(listener, signal); },
+                       [&] { return "A listener of " + std::string(_signal.Name()); });
         } else {
             listener.call = nullptr;
             _hasRemoved = true;
@@ -69,10 +75,25 @@ void SignalBus::EndSubscriptions(const void* wholeObject) {
     });
 }
 
+void SignalBus::SetParent(SignalBus* parent) {
+    _parent = parent;
+    for (auto& used : std::exchange(_used, {})) {
+        auto before = used.channel.lock();
+        if (!before) continue;
+        auto now = Find(before->Signal());
+        if (now != before) {
+            for (auto& listener : before->RemoveAll(this, used.object)) {
+                if (now) now->Add(std::move(listener));
+            }
+        }
+        if (now) _used.push_back({now, used.object});
+    }
+}
+
 void SignalBus::Declare(TypeId signal) {
     auto [entry, isNew] = _declared.try_emplace(signal);
     if (!isNew) throw std::logic_error("Signal " + std::string(signal.Name()) + " is declared twice.");
-    entry->second = std::make_shared<SignalChannel>();
+    entry->second = std::make_shared<SignalChannel>(signal);
 }
 
 SignalBus::ChannelPointer SignalBus::Find(TypeId signal) const {

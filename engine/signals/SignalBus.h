@@ -29,11 +29,15 @@ public:
         const void* bus = nullptr;
     };
 
+    explicit SignalChannel(TypeId signal) : _signal(signal) {}
+
+    TypeId Signal() const { return _signal; }
     void Add(Listener listener) { _listeners.push_back(std::move(listener)); }
     // Removes the newest listener that is the same method of the same owner; false if there is none.
     bool Remove(const void* owner, const unsigned char* method);
-    // Removes what this object, or null for all callables, placed through this bus.
-    void RemoveAll(const void* bus, const void* object);
+    // Takes away what this object, or null for all callables, placed through this bus, and hands it over.
+    std::vector<Listener> RemoveAll(const void* bus, const void* object);
+    // What a listener throws is logged, and the others are called.
     void Fire(const void* signal);
 
 private:
@@ -41,6 +45,7 @@ private:
 
     // While any fire is under way new listeners only go to the end, and removed ones only lose their `call`.
     std::vector<Listener> _listeners;
+    TypeId _signal;
     int _firing = 0;
     bool _hasRemoved = false;
 };
@@ -58,6 +63,10 @@ public:
     SignalBus(const SignalBus&) = delete;
     SignalBus& operator=(const SignalBus&) = delete;
     ~SignalBus();
+
+    // After this bus, or one above it, has come below another one: what was subscribed through it counts from
+    // now on for what is declared there. Signals that nobody declares there are heard no more.
+    void SetParent(SignalBus* parent);
 
     template <class Signal>
     void Declare() {

@@ -6,6 +6,7 @@
 #include <random>
 #include <vector>
 
+#include "engine/async/Routine.h"
 #include "engine/tween/Tween.h"
 
 namespace Engine {
@@ -40,5 +41,20 @@ private:
     std::vector<std::shared_ptr<TweenNode>> _tweens;
     std::mt19937 _random;
 };
+
+// `co_await tweens.Play(...)`: until it has ended, whichever way. It goes on by itself when the routine is
+// stopped.
+class TweenWait final : public RoutineWait {
+public:
+    explicit TweenWait(Tween tween) : _tween(std::move(tween)) {}
+
+private:
+    bool IsOver(const Clock&) override { return !_tween.IsRunning(); }
+    Tween _tween;
+};
+
+inline TweenWait operator co_await(const Tween& tween) {
+    return TweenWait(tween);
+}
 
 }  // namespace Engine

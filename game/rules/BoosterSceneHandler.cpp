@@ -18,12 +18,8 @@ BoosterSceneHandler::BoosterSceneHandler(Engine::SignalBus& signalBus,
     _signalBus.Subscribe<BoostersStartAppliedSignal>(this, &BoosterSceneHandler::OnBoostersStartApplied);
 }
 
-void BoosterSceneHandler::Dispose() {
-    _routine.Stop();
-}
-
 void BoosterSceneHandler::OnBoostersStartApplied(const BoostersStartAppliedSignal&) {
-    _routine = _asyncManager.StartRoutine(ApplyingBoosters());
+    _asyncManager.StartRoutine(ApplyingBoosters(), _lifetime);
 }
 
 Engine::Routine BoosterSceneHandler::ApplyingBoosters() {

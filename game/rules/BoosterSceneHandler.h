@@ -20,11 +20,10 @@ class WindowManager;
 namespace Game::Managers::BoosterManager {
 
 // The level's side of applying boosters: waits until the player sees the level, then applies them.
-class BoosterSceneHandler final : public Engine::IDisposable {
+class BoosterSceneHandler final {
 public:
     BoosterSceneHandler(Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
                         SceneManager::SceneManager& sceneManager, UI::WindowManager& windowManager);
-    void Dispose() override;
 
 private:
     void OnBoostersStartApplied(const BoostersStartAppliedSignal& signal);
@@ -34,7 +33,8 @@ private:
     AsyncManager::AsyncManager& _asyncManager;
     SceneManager::SceneManager& _sceneManager;
     UI::WindowManager& _windowManager;
-    Engine::RoutineHandle _routine;
+    // Of the wait.
+    Engine::Lifetime _lifetime;
 };
 
 }  // namespace Game::Managers::BoosterManager

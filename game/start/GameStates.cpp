@@ -170,7 +170,7 @@ GameOverState::GameOverState(AsyncManager::AsyncManager& asyncManager,
       _levelSettings(levelSettings) {}
 
 void GameOverState::Start(const Arguments&) {
-    _defeat = _asyncManager.StartRoutine(Defeat());
+    _asyncManager.StartRoutine(Defeat(), _defeat);
 }
 
 Engine::Routine GameOverState::Defeat() {
@@ -182,7 +182,7 @@ Engine::Routine GameOverState::Defeat() {
 
 // Time bought during the wait takes the player back into the level, which then is not lost.
 void GameOverState::Dispose() {
-    _defeat.Stop();
+    _defeat.End();
     _signalBus.Fire(AudioManager::UIAudioStopSignalMusicCrowdingIn{EUIAudioClip::GameOver});
 }
 

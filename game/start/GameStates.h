@@ -172,7 +172,7 @@ private:
     Engine::SignalBus& _signalBus;
     SaveManager::ISaveManager& _saveManager;
     const LevelSettingsManager::LevelSettingsManager& _levelSettings;
-    Engine::RoutineHandle _defeat;
+    Engine::Lifetime _defeat;
 };
 
 // The win sequence belongs to the goals and the win window.

@@ -41,7 +41,7 @@ public:
     }
     template <class T>
     void Show(const Arguments& arguments = {}) {
-        ShowInternal(GetWindow<T>(), arguments);
+        Show(GetWindow<T>(), arguments);
     }
     template <class T>
     void Hide() {

@@ -89,6 +89,43 @@ TEST(Container, FindsDependenciesByTypeThroughTheParents) {
     EXPECT_EQ(product->settings, &given);
 }
 
+TEST(Container, ValuesByIdMayBeMissing) {
+    struct Consumer {
+        Consumer(Named<int*, "Speed"> speed, Named<int*, "Range"> range) : speed(speed), range(range) {}
+        Named<int*, "Speed"> speed;
+        Named<int*, "Range"> range;
+    };
+    Container container("context");
+    container.BindValue<int>(7).WithId("Speed");
+    auto consumer = container.Create<Consumer>();
+    ASSERT_TRUE(consumer->speed);
+    EXPECT_EQ(*consumer->speed, 7);
+    EXPECT_FALSE(consumer->range);
+}
+
+TEST(Container, ABindingForABaseClassReachesItsChildren) {
+    struct Price {
+        explicit Price(int& value) : value(value) {}
+        int value;
+    };
+    struct ChestPrice final : Price {
+        explicit ChestPrice(int& value) : Price(value) {}
+    };
+    struct Other {
+        explicit Other(int& value) : value(value) {}
+        int value;
+    };
+    Container container("context");
+    container.BindValue<int>(1);
+    container.BindValue<int>(2).WhenInjectedInto<Price>();
+    EXPECT_EQ(container.Create<Price>()->value, 2);
+    EXPECT_EQ(container.Create<ChestPrice>()->value, 2);
+    EXPECT_EQ(container.Create<Other>()->value, 1);
+
+    container.BindValue<int>(3).WhenInjectedInto<ChestPrice>();
+    EXPECT_EQ(container.Create<ChestPrice>()->value, 3) << "the nearer class goes before";
+}
+
 TEST(Container, RunsHooksInBindingOrderAndDisposesInReverse) {
     events.clear();
     {

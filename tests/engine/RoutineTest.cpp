@@ -5,8 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/async/Promise.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/time/Clock.h"
+#include "engine/tween/TweenRunner.h"
 #include "tests/support/LogLines.h"
 
 namespace Engine {
@@ -155,6 +157,44 @@ Routine EndOwner(std::unique_ptr<Lifetime>& owner, std::vector<std::string>& hea
 Routine NestEndOwner(std::unique_ptr<Lifetime>& owner, std::vector<std::string>& heard) {
     co_await EndOwner(owner, heard);
     heard.push_back("never");
+}
+
+Routine Await(Promise<int> promise, std::vector<std::string>& heard) {
+    try {
+        heard.push_back(std::to_string(co_await promise));
+    } catch (const std::exception& exception) {
+        heard.push_back(exception.what());
+    }
+}
+
+Routine Await(Tween tween, std::vector<std::string>& heard) {
+    co_await tween;
+    heard.push_back("moved");
+}
+
+TEST_F(RoutineTest, WaitsForPromisesAndTweens) {
+    Promise<int> answer, refusal;
+    for (const auto& promise : {answer, refusal}) runner.Start(Await(promise, heard), life.GetToken());
+    Step(2);
+    EXPECT_THAT(heard, ElementsAre());
+    answer.Resolve(7);
+    refusal.Reject("no");
+    Step();
+    EXPECT_THAT(heard, ElementsAre("7", "no"));
+
+    heard.clear();
+    TweenRunner tweens;
+    double value = 0;
+    const auto property = TweenProperty::Of(
+        {&value, life.GetToken()}, [&] { return value; }, [&](double to) { value = to; });
+    const RoutineHandle waiting =
+        runner.Start(Await(tweens.Play(ChangeTo(property, 1, 0.5)), heard), life.GetToken());
+    tweens.Update(0.25);
+    Step(2);
+    EXPECT_TRUE(waiting.IsRunning());
+    tweens.Update(0.25);
+    Step();
+    EXPECT_THAT(heard, ElementsAre("moved"));
 }
 
 TEST_F(RoutineTest, MayEndItsOwnOwner) {

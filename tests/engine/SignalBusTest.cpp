@@ -5,6 +5,8 @@
 #include <stdexcept>
 #include <string>
 
+#include "tests/support/LogLines.h"
+
 namespace {
 
 using Engine::Lifetime;
@@ -38,6 +40,41 @@ struct MortalListener {
     const Lifetime& GetLifetime() const { return life; }
     void OnStopped() { ++calls; }
 };
+
+TEST(SignalBus, AListenerThatThrowsStopsNobody) {
+    TestSupport::LogLines log;
+    SignalBus bus;
+    bus.Declare<Stopped>();
+    Lifetime life;
+    Recorder last;
+    bus.Subscribe<Stopped>(life, [](const Stopped&) { throw std::runtime_error("broken"); });
+    bus.Subscribe<Stopped>(&last, &Recorder::OnStopped);
+    EXPECT_NO_THROW(bus.Fire(Stopped{1}));
+    EXPECT_EQ(last.heard, "1");
+    EXPECT_EQ(log.CountOf("Stopped: broken"), 1);
+}
+
+TEST(SignalBus, HearsWhatIsDeclaredAboveItAfterAMove) {
+    SignalBus scene, house(&scene), other;
+    SignalBus item(&house);
+    scene.Declare<Stopped>();
+    house.Declare<int>();
+    other.Declare<Stopped>();
+    Recorder recorder;
+    item.Subscribe<Stopped>(&recorder, &Recorder::OnStopped);
+    item.Subscribe<int>(&recorder, &Recorder::OnAny);
+
+    item.SetParent(&scene);
+    house.Fire(1);
+    scene.Fire(Stopped{1});
+    EXPECT_EQ(recorder.heard, "1") << "the house's own signals stay there";
+
+    item.SetParent(&other);
+    scene.Fire(Stopped{2});
+    other.Fire(Stopped{3});
+    EXPECT_EQ(recorder.heard, "13");
+    EXPECT_TRUE(item.TryUnsubscribe<Stopped>(&recorder, &Recorder::OnStopped));
+}
 
 TEST(SignalBus, ReachesTheDeclaringContextAndMatchesTheExactType) {
     SignalBus root;

@@ -27,7 +27,7 @@ public:
             "skins": {"red": {"hand": {"hand": {"picture": "red", "at": [10, 5], "size": [4, 4]}}},
                       "blue": {"hand": {"hand": {"picture": "blue", "at": [10, 5], "size": [4, 4]}}}},
             "animations": {"stand": {"duration": 1},
-                           "lift": {"duration": 1, "bones": {"body": {"move": [[0, 0, 20]]}}}}
+                           "lift": {"duration": 1, "events": [[0.2, "step"], [0.5, "step"]], "bones": {"body": {"move": [[0, 0, 20]]}}}}
         })",
                                                         "puppet", this));
         Add<AnimatorData>("moods", AnimatorData::Parse(R"({
@@ -126,6 +126,27 @@ TEST_F(SkeletonComponentsTest, InTheWorldOnlyTheViewThatIsSeenPlaysOn) {
     renderer.SetEnabled(true);
     Frame();
     EXPECT_FLOAT_EQ(renderer.GetCurrentEntry()->TrackTime(), 0.2f);
+}
+
+TEST_F(SkeletonComponentsTest, AHiddenViewStaysInStepButSilent) {
+    auto& figure = world.Instantiate(*ObjectTemplate::Parse(R"({"name": "Figure", "components": [
+        {"type": "SkeletonRenderer", "skeleton": "puppet"},
+        {"type": "AnimatorComponent", "states": "moods"}]})",
+                                                            "figure"));
+    auto& renderer = *figure.Find<SkeletonRenderer>();
+    int steps = 0;
+    renderer.GetAnimation()->OnEvent(figure.GetLifetime().GetToken(), [&](std::string_view) { ++steps; });
+    renderer.SetEnabled(false);
+    figure.Find<AnimatorComponent>()->GetAnimator()->SetBool("happy", true);
+    clock.Advance(0.3);
+    Frame();
+    EXPECT_EQ(renderer.GetAnimationName(), "lift");
+    EXPECT_FLOAT_EQ(renderer.GetCurrentEntry()->TrackTime(), 0.3f);
+    EXPECT_EQ(steps, 0);
+    renderer.SetEnabled(true);
+    Frame();
+    EXPECT_FLOAT_EQ(renderer.GetCurrentEntry()->TrackTime(), 0.6f);
+    EXPECT_EQ(steps, 1);
 }
 
 TEST_F(SkeletonComponentsTest, InitializingAgainStartsAnew) {

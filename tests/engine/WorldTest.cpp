@@ -20,12 +20,11 @@ std::string events;
 
 struct Helper;
 
-struct ITarget {
-    virtual ~ITarget() = default;
-};
+struct ITarget : virtual ISceneEntity {};
+struct IBuilding : virtual ISceneEntity {};
 
 // Wired in a circle with its helper, as map objects are.
-class Controller : public Component, public ITarget {
+class Controller : public Component, public ITarget, public IBuilding {
 public:
     void Construct(Helper& helper) {
         _helper = &helper;
@@ -126,6 +125,95 @@ TEST_F(WorldFixture, WiresATemplateBeforeTheCallReturnsAndEndsItWithTheFrame) {
     EXPECT_EQ(events, "tick update disable dispose destroy ");
 }
 
+TEST_F(WorldFixture, KnowsOneObjectThroughItsInterfacesUntilItDies) {
+    auto& object = world.Instantiate(*ObjectTemplate::Parse(hut, "hut"));
+    auto& other = world.Instantiate(*ObjectTemplate::Parse(hut, "hut"));
+    ITarget& seen = *object.Find<ITarget>();
+    const Weak<ITarget> target(seen);
+    const Weak<IBuilding> building(*object.Find<IBuilding>());
+    EXPECT_NE(static_cast<const void*>(target.Get()), building.Get());
+    EXPECT_TRUE(IsSameObject(target, building));
+    EXPECT_TRUE(IsSameObject(building, seen));
+    EXPECT_FALSE(IsSameObject(building, other.Find<ITarget>()));
+    EXPECT_EQ(target->GetObject().Find<IBuilding>(), building.Get());
+
+    object.Destroy();
+    EXPECT_TRUE(IsSameObject(target, building)) << "readable until the end of the frame";
+    world.DestroyMarked();
+    EXPECT_FALSE(target);
+    EXPECT_FALSE(IsSameObject(target, building));
+}
+
+// What a producer makes and lets go.
+class Resource final : public Component {
+public:
+    void Construct(SignalBus& signals) { signals.Subscribe<int>(this, &Resource::OnCalled); }
+    void OnCalled() { events += "called "; }
+};
+BRENNVALE_COMPONENT(Resource, Component);
+
+struct Ripening final : ITickable, IDisposable {
+    void Tick() override { events += "ripen "; }
+    void Dispose() override { events += "dispose "; }
+};
+
+class ResourceInstaller final : public Installer {
+public:
+    void InstallBindings(Container& container) override {
+        container.Bind<Ripening>();
+        GetObject().Add<Resource>();
+    }
+};
+BRENNVALE_COMPONENT(ResourceInstaller, Installer);
+
+TEST_F(WorldFixture, WhatMovesOutOfAnObjectOutlivesItWithItsContext) {
+    engine.Signals().Declare<int>();
+    engine.InjectAll();
+    engine.InitializeAll();
+    auto& producer = world.Instantiate(
+        *ObjectTemplate::Parse(R"({"name": "Producer", "components": [{"type": "Context"}]})", "producer"));
+    const auto resource = ObjectTemplate::Parse(
+        R"({"name": "Resource", "components": [{"type": "Context"}, {"type": "ResourceInstaller"}]})",
+        "resource");
+    auto& dropped = world.Instantiate(*resource, {.parent = &producer});
+    auto& carried = world.Instantiate(*resource, {.parent = &producer});
+    dropped.SetParent(nullptr);
+    carried.KeepAcrossScenes();
+    events.clear();
+    producer.Destroy();
+    Frame();
+    engine.Signals().Fire(1);
+    EXPECT_EQ(events, "ripen ripen called called ");
+
+    events.clear();
+    dropped.Destroy();
+    Frame();
+    engine.Signals().Fire(1);
+    EXPECT_EQ(events, "ripen ripen dispose called ");
+}
+
+class NeedsRipening final : public Component {
+public:
+    void Construct(Ripening* ripening) { isGiven = ripening != nullptr; }
+    bool isGiven = false;
+};
+BRENNVALE_COMPONENT(NeedsRipening, Component);
+
+class LateInstaller final : public Installer {
+public:
+    void InstallBindings(Container& container) override {
+        GetObject().Add<NeedsRipening>();
+        container.Bind<Ripening>();
+    }
+};
+BRENNVALE_COMPONENT(LateInstaller, Installer);
+
+TEST_F(WorldFixture, WhatAnInstallerAddsIsInjectedFromItsOwnContext) {
+    auto& object = world.Instantiate(*ObjectTemplate::Parse(
+        R"({"name": "A", "components": [{"type": "Context"}, {"type": "LateInstaller"}]})", "x"));
+    EXPECT_TRUE(object.Find<NeedsRipening>()->isGiven);
+}
+
 TEST_F(WorldFixture, KeepsTheWorldPositionWhenTheParentChanges) {
     auto& a = world.CreateObject("a");
     auto& b = world.CreateObject("b");
@@ -217,6 +305,19 @@ TEST_F(WorldFixture, AnObjectMayDestroyItselfInEveryHookAndThrowInAFrame) {
         }
     }
     EXPECT_EQ(log.CountOf("A WorldTest::SelfDestroyer: no"), throwing);
+}
+
+TEST_F(WorldFixture, AThrowingHookLeavesTheOthersActive) {
+    engine.Signals().Declare<int>();
+    TestSupport::LogLines log;
+    auto& object = world.Instantiate(*ObjectTemplate::Parse(R"({"name": "A", "active": false,
+        "components": [{"type": "SelfDestroyer", "hook": "OnEnable", "throws": true}, {"type": "Resource"}],
+        "children": [{"name": "B"}]})",
+                                                            "x"));
+    object.SetActive(true);
+    EXPECT_TRUE(object.Children()[0]->IsActive());
+    EXPECT_TRUE(object.Find<Resource>()->IsActiveAndEnabled());
+    EXPECT_EQ(log.CountOf("A WorldTest::SelfDestroyer: no"), 1);
 }
 
 TEST_F(WorldFixture, ASceneContextOutlivesThoseOfTheObjectsBesideIt) {
