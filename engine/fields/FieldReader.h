@@ -46,6 +46,7 @@ private:
     void Numbers(float* values, int count) override;
     void Value(Color& value) override;
     void Choice(const std::vector<std::string_view>& names, int& index) override;
+    bool HasOptional(bool) override { return true; }
     std::size_t BeginList(std::size_t current) override;
     void BeginElement(std::size_t index) override;
     void EndElement() override;

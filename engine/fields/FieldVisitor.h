@@ -5,6 +5,7 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -73,6 +74,9 @@ protected:
     // `names` in the order of `values`; the visitor reads or sets `index`.
     virtual void Choice(const std::vector<std::string_view>& names, int& index) = 0;
 
+    // Whether a value that may be left out is there: a reader has found it, others go by what is.
+    virtual bool HasOptional(bool isSet) { return isSet; }
+
     // Lists: the visitor answers how many elements there are to be.
     virtual std::size_t BeginList(std::size_t current) = 0;
     virtual void BeginElement(std::size_t index) = 0;
@@ -126,6 +130,13 @@ private:
         }
         Choice(names, index);
         if (index >= 0) value = EnumNames<E>()[static_cast<std::size_t>(index)].value;
+    }
+
+    template <class T>
+    void Visit(std::optional<T>& value) {
+        if (!HasOptional(value.has_value())) return;
+        if (!value) value.emplace();
+        Visit(*value);
     }
 
     template <class T>

@@ -33,6 +33,13 @@ public:
     virtual bool IsPreLastState() const = 0;
 };
 
+// Optional, on a map object: a graph of its own hears by name what happens to it.
+class IObjectGraph {
+public:
+    virtual ~IObjectGraph() = default;
+    virtual void SendEvent(std::string_view name) = 0;
+};
+
 class IBalanceSettingsProvider {
 public:
     virtual ~IBalanceSettingsProvider() = default;

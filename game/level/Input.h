@@ -55,6 +55,14 @@ public:
     virtual bool IsShowing() const = 0;
 };
 
+// Optional: what a tutorial lays over the level. While it shows, map objects take taps though the game is
+// paused.
+class ITutorialOverlay {
+public:
+    virtual ~ITutorialOverlay() = default;
+    virtual bool IsShowing() const = 0;
+};
+
 // ---- A finger comes down; null: on empty ground.
 struct InputPreDownSignal {
     Engine::Object* GameObject = nullptr;

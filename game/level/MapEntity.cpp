@@ -14,6 +14,11 @@ void MapEntity::Initialize() {
     _alignManager->Register(*this);
 }
 
+void MapEntity::SetVirtualSortingLayer(Managers::AlignManager::EVirtualLayer layer) {
+    _layer = layer;
+    Managers::AlignManager::AlignManager::Realign(*this);
+}
+
 void MapEntity::OnDestroy() {
     if (_alignManager) _alignManager->Unregister(*this);
 }

@@ -20,6 +20,8 @@ public:
 
     Engine::Transform& GetAlignedTransform() override { return GetObject().GetTransform(); }
     Managers::AlignManager::EVirtualLayer GetVirtualSortingLayer() const override { return _layer; }
+    // At once.
+    void SetVirtualSortingLayer(Managers::AlignManager::EVirtualLayer layer);
     // Goals find it by this.
     const std::string& GetTag() const { return _goalTag; }
 

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/tween/Sequence.h"
+
+namespace Engine {
+class Renderer;
+class TweenRunner;
+}  // namespace Engine
+
+namespace Game::MapObjects {
+
+// Draws the eye to a map object by light on its pictures, each by itself: one that is busy is passed over.
+class MaterialAnimator final {
+public:
+    using Renderers = std::vector<Engine::Renderer*>;
+
+    MaterialAnimator(const Renderers& renderers, Engine::TweenRunner& tweens);
+
+    // A band of light crosses it.
+    void PunchHighlight();
+    void PunchFlash();
+    void StartFlashing();
+    void StopFlashing();
+    void SetAlpha(float alpha);
+
+private:
+    struct Picture {
+        Engine::Renderer* renderer;
+        Engine::Tween running;
+        bool isFlashing = false;
+    };
+    // Plays on every picture that is free.
+    void PlayOnFree(Engine::Sequence (*make)(Engine::Renderer&), bool isFlashing);
+
+    std::vector<Picture> _pictures;
+    Engine::TweenRunner& _tweens;
+};
+
+}  // namespace Game::MapObjects

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/mapobjects/StateController.h"
+
+namespace Game::MapObjects {
+
+// Goes through its states once: each piece of work takes it one further, and after the last it is gone. In
+// its last state it lies further back, since workers pass in front of it then.
+class ForwardStateController : public StateController {
+public:
+    void OnInteractionFinished(int multiplier) override;
+    void NextState() override;
+    bool IsCountGoals() const override;
+    bool IsAvailableBonus() const override;
+    bool IsPathWillUnblocked() const override;
+    bool IsPathWillBeUnlockedDuringGameplay() const override;
+    void ToEndState() override;
+};
+
+}  // namespace Game::MapObjects
