@@ -61,11 +61,6 @@ public:
 };
 
 enum class ETotemType : int { Speed = 0, Interact = 1 };
-inline constexpr Engine::EnumName<ETotemType> totemTypeNames[] = {{ETotemType::Speed, "Speed"},
-                                                                  {ETotemType::Interact, "Interact"}};
-constexpr std::span<const Engine::EnumName<ETotemType>> NamesOf(ETotemType) {
-    return totemTypeNames;
-}
 
 // `Value` is added to what the totems of this type already do.
 struct TotemEffectStartedSignal {

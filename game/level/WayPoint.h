@@ -12,11 +12,6 @@ class IAIFacade;
 
 // Workers are only sent to empty ground at main points.
 enum class EWayPointType : int { Main = 0, Additional = 1 };
-inline constexpr Engine::EnumName<EWayPointType> wayPointTypeNames[] = {
-    {EWayPointType::Main, "Main"}, {EWayPointType::Additional, "Additional"}};
-constexpr std::span<const Engine::EnumName<EWayPointType>> NamesOf(EWayPointType) {
-    return wayPointTypeNames;
-}
 
 // Learns of workers who come by. It may be told more than once of one passage.
 class ITeleport {

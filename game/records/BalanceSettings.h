@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "game/records/ResourceStack.h"
 #include "game/records/EWorkerType.h"
 
@@ -9,11 +7,6 @@ namespace Game::Entities {
 
 // How the player sends a worker.
 enum class EHandleType : int { Tap = 0, DragAndDrop = 1 };
-inline constexpr Engine::EnumName<EHandleType> handleTypeNames[] = {
-    {EHandleType::Tap, "Tap"}, {EHandleType::DragAndDrop, "DragAndDrop"}};
-constexpr std::span<const Engine::EnumName<EHandleType>> NamesOf(EHandleType) {
-    return handleTypeNames;
-}
 
 // What a worker does at his work.
 enum class EInteractionType : int {
@@ -25,17 +18,6 @@ enum class EInteractionType : int {
     Button = 5,
     None = 10,
 };
-inline constexpr Engine::EnumName<EInteractionType> interactionTypeNames[] = {
-    {EInteractionType::Gathering, "Gathering"},
-    {EInteractionType::Club, "Club"},
-    {EInteractionType::Torch, "Torch"},
-    {EInteractionType::Axe, "Axe"},
-    {EInteractionType::Build, "Build"},
-    {EInteractionType::Button, "Button"},
-    {EInteractionType::None, "None"}};
-constexpr std::span<const Engine::EnumName<EInteractionType>> NamesOf(EInteractionType) {
-    return interactionTypeNames;
-}
 
 // What one state of a map object costs, gives and asks of its workers.
 struct BalanceSettings {

@@ -4,7 +4,7 @@
 
 #include "engine/time/Clock.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/core/flow/LoadedLevel.h"
+#include "game/core/flow/PlayedLevel.h"
 
 namespace Game::Level {
 
@@ -36,7 +36,7 @@ const Rule& RuleOf(ECancelCommandType type) {
 CancelManager::CancelManager(Engine::SignalBus& signalBus, const Engine::Clock& clock,
                              Engine::Lazy<ITaskManager> taskManager,
                              Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
-                             const Managers::GameManager::LoadedLevel& level)
+                             const Managers::LevelSettingsManager::PlayedLevel& level)
     : _signalBus(signalBus), _clock(clock), _taskManager(taskManager), _analytics(analytics), _level(level) {}
 
 void CancelManager::Initialize() {

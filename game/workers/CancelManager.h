@@ -9,8 +9,8 @@
 namespace Engine {
 class Clock;
 }
-namespace Game::Managers::GameManager {
-struct LoadedLevel;
+namespace Game::Managers::LevelSettingsManager {
+struct PlayedLevel;
 }
 namespace Game::Systems::AnalyticsSystem {
 class IGameAnalyticsGroup;
@@ -29,7 +29,7 @@ public:
     CancelManager(Engine::SignalBus& signalBus, const Engine::Clock& clock,
                   Engine::Lazy<ITaskManager> taskManager,
                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
-                  const Managers::GameManager::LoadedLevel& level);
+                  const Managers::LevelSettingsManager::PlayedLevel& level);
 
     void Initialize() override;
     void Tick() override;
@@ -56,7 +56,7 @@ private:
     const Engine::Clock& _clock;
     Engine::Lazy<ITaskManager> _taskManager;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics;
-    const Managers::GameManager::LoadedLevel& _level;
+    const Managers::LevelSettingsManager::PlayedLevel& _level;
     std::vector<Command> _stackCommands;
 };
 

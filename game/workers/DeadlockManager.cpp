@@ -4,7 +4,7 @@
 
 #include "engine/time/Clock.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/core/flow/LoadedLevel.h"
+#include "game/core/flow/PlayedLevel.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/IStateController.h"
@@ -17,7 +17,7 @@
 namespace Game::Level {
 
 DeadlockManager::DeadlockManager(Engine::SignalBus& signalBus, const Engine::Clock& clock,
-                                 const Managers::GameManager::LoadedLevel& level,
+                                 const Managers::LevelSettingsManager::PlayedLevel& level,
                                  const IInteractableManager& interactableManager,
                                  const IWorkerManager& workerManager, const ITaskManager& taskManager,
                                  IResourceManager& resourceManager,

@@ -8,9 +8,11 @@
 namespace Engine {
 class Clock;
 }
+namespace Game::Managers::LevelSettingsManager {
+struct PlayedLevel;
+}
 namespace Game::Managers::GameManager {
 struct GameStateChangedSignal;
-struct LoadedLevel;
 }  // namespace Game::Managers::GameManager
 namespace Game::Systems::AnalyticsSystem {
 class IGameAnalyticsGroup;
@@ -29,7 +31,7 @@ class IWorkerManager;
 class DeadlockManager final : public Engine::IInitializable, public Engine::ITickable {
 public:
     DeadlockManager(Engine::SignalBus& signalBus, const Engine::Clock& clock,
-                    const Managers::GameManager::LoadedLevel& level,
+                    const Managers::LevelSettingsManager::PlayedLevel& level,
                     const IInteractableManager& interactableManager, const IWorkerManager& workerManager,
                     const ITaskManager& taskManager, IResourceManager& resourceManager,
                     Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
@@ -52,7 +54,7 @@ private:
 
     Engine::SignalBus& _signalBus;
     const Engine::Clock& _clock;
-    const Managers::GameManager::LoadedLevel& _level;
+    const Managers::LevelSettingsManager::PlayedLevel& _level;
     const IInteractableManager& _interactableManager;
     const IWorkerManager& _workerManager;
     const ITaskManager& _taskManager;

@@ -20,11 +20,12 @@ using UI::LoadingLevelPrepareSignal;
 
 LevelSettingsManager::LevelSettingsManager(
     Engine::SignalBus& signalBus, ILevelSettingsProvider& provider, SaveManager::ISaveManager& saveManager,
-    const RemoteSettingsManager::RemoteSettingsManager& remoteSettingsManager)
+    const RemoteSettingsManager::RemoteSettingsManager& remoteSettingsManager, PlayedLevel& playedLevel)
     : _signalBus(signalBus),
       _provider(provider),
       _saveManager(saveManager),
-      _remoteSettingsManager(remoteSettingsManager) {}
+      _remoteSettingsManager(remoteSettingsManager),
+      _playedLevel(playedLevel) {}
 
 void LevelSettingsManager::Initialize() {
     Load();

@@ -27,7 +27,8 @@ class LevelSettingsManager final : public Engine::IInitializable, public Engine:
 public:
     LevelSettingsManager(Engine::SignalBus& signalBus, ILevelSettingsProvider& provider,
                          SaveManager::ISaveManager& saveManager,
-                         const RemoteSettingsManager::RemoteSettingsManager& remoteSettingsManager);
+                         const RemoteSettingsManager::RemoteSettingsManager& remoteSettingsManager,
+                         PlayedLevel& playedLevel);
 
     void Initialize() override;
     void Dispose() override;
@@ -56,7 +57,8 @@ private:
     ILevelSettingsProvider& _provider;
     SaveManager::ISaveManager& _saveManager;
     const RemoteSettingsManager::RemoteSettingsManager& _remoteSettingsManager;
-    PlayedLevel _playedLevel;
+    // Others read it too.
+    PlayedLevel& _playedLevel;
     // The level was chosen and will not change.
     bool _isLevelStarted = false;
     LevelSettings _levelSettings;

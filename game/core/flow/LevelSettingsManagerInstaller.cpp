@@ -12,6 +12,7 @@ BRENNVALE_COMPONENT(LevelSettingsManagerInstaller, Engine::Installer);
 void LevelSettingsManagerInstaller::InstallBindings(Engine::Container& container) {
     container.Signals().Declare<LevelSettingsInitializedSignal>();
     container.Signals().Declare<LevelSettingsUpdatedSignal>();
+    container.BindValue(PlayedLevel());
     container.Bind<LevelSettingsManager>();
 }
 

@@ -37,6 +37,7 @@ protected:
                                                                       [this](const auto&) { ++arrived; });
         container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
         container.Bind<PackManager::PackManager>().As<ILevelSettingsProvider>();
+        container.BindValue(LevelSettingsManager::PlayedLevel());
         container.Bind<LevelSettingsManager::LevelSettingsManager>();
         run.save.Start();
     }

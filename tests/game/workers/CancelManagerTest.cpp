@@ -1,6 +1,6 @@
 #include "game/workers/CancelManager.h"
 
-#include "game/core/flow/LoadedLevel.h"
+#include "game/core/flow/PlayedLevel.h"
 #include "game/level/ITaskManager.h"
 #include "tests/game/workers/TestLevel.h"
 
@@ -29,7 +29,7 @@ protected:
 
     Engine::Lifetime life;
     int stopped = 0;
-    Managers::GameManager::LoadedLevel level;
+    Managers::LevelSettingsManager::PlayedLevel level;
     CancelManager commands{signals, clock, Engine::Lazy<ITaskManager>(engine), nullptr, level};
 };
 

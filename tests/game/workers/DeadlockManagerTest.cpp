@@ -1,6 +1,6 @@
 #include "game/workers/DeadlockManager.h"
 
-#include "game/core/flow/LoadedLevel.h"
+#include "game/core/flow/PlayedLevel.h"
 #include "game/shared/GameSignals.h"
 #include "game/workers/BuildingManager.h"
 #include "game/workers/CancelManager.h"
@@ -58,7 +58,7 @@ protected:
         return stock.GetStack();
     }
 
-    Managers::GameManager::LoadedLevel level;
+    Managers::LevelSettingsManager::PlayedLevel level;
     ResourceManager stock{signals, {}};
     BuildingManager buildings;
     InteractableManager interactables{signals};
