@@ -1,11 +1,13 @@
 #include "engine/animation/Animator.h"
 
+#include <cmath>
+
 #include "engine/animation/SkeletonAnimation.h"
 
 namespace Engine {
 
-Animator::Animator(std::shared_ptr<const AnimatorData> data, SkeletonAnimation& skeleton)
-    : _data(std::move(data)), _skeleton(skeleton), _values(_data->parameters.size()) {
+Animator::Animator(std::shared_ptr<const AnimatorData> data, SkeletonAnimation& skeleton, float phase)
+    : _data(std::move(data)), _skeleton(skeleton), _values(_data->parameters.size()), _phase(phase) {
     StartAnimation(0, 0);
 }
 
@@ -68,6 +70,11 @@ void Animator::StartAnimation(float blend, float part) {
     const std::shared_ptr<TrackEntry> entry = _skeleton.Set(state.animations[_animation], state.loop, blend);
     _isMissing = !entry;
     if (!entry) return;
+    if (state.startsAnywhere) {
+        part = std::fmod(part + _phase, 1.0f);
+        // The golden section spreads the following starts evenly.
+        _phase = std::fmod(_phase + 0.618f, 1.0f);
+    }
     entry->SetTrackTime(part * entry->Duration());
     ApplySpeed();
     _skeleton.Refresh();

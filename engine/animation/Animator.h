@@ -16,7 +16,8 @@ class SkeletonAnimation;
 // stands still, and a trigger set meanwhile works once it runs again.
 class Animator final {
 public:
-    Animator(std::shared_ptr<const AnimatorData> data, SkeletonAnimation& skeleton);
+    // States that start anywhere begin at `phase`, from 0 to 1, and each time elsewhere.
+    Animator(std::shared_ptr<const AnimatorData> data, SkeletonAnimation& skeleton, float phase = 0);
     Animator(const Animator&) = delete;
     Animator& operator=(const Animator&) = delete;
 
@@ -57,6 +58,7 @@ private:
     // The skeleton lacks the state's animation; said once.
     bool _isMissing = false;
     float _speed = 1;
+    float _phase;
 };
 
 }  // namespace Engine

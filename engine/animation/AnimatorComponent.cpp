@@ -1,5 +1,7 @@
 #include "engine/animation/AnimatorComponent.h"
 
+#include <cmath>
+
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
@@ -13,12 +15,22 @@ void AnimatorComponent::Fields(FieldVisitor& visit) {
     visit("states", _states)("speed", _speed);
 }
 
+// Neighbours differ, and the same scene always looks the same.
+static float PhaseOf(const Object& object) {
+    float sum = 0;
+    for (const Object* part = &object; part; part = part->Parent()) {
+        const Vec3& place = part->GetTransform().LocalPosition();
+        sum += place.x * 0.37f + place.y * 0.73f;
+    }
+    return std::fmod(std::abs(sum), 1.0f);
+}
+
 void AnimatorComponent::Awake() {
     auto* player = GetObject().Find<SkeletonPlayer>();
     _animation = player ? player->GetAnimation() : nullptr;
     if (!_animation || !_states) return;
     _skeleton = dynamic_cast<Component*>(player);
-    _animator = std::make_unique<Animator>(_states.Share(), *_animation);
+    _animator = std::make_unique<Animator>(_states.Share(), *_animation, PhaseOf(GetObject()));
     _animator->SetSpeed(_speed);
 }
 

@@ -42,7 +42,7 @@ int FindParameter(const AnimatorData& data, const Fields& fields, std::string_vi
 }
 
 AnimatorData::State ReadState(const AnimatorData& data, const Fields& fields, const std::string& name) {
-    fields.AllowOnly({"animation", "animations", "choose", "loop", "speed"});
+    fields.AllowOnly({"animation", "animations", "choose", "loop", "speed", "startsAnywhere"});
     AnimatorData::State state;
     state.name = name;
     if (fields["choose"].Value().is_null()) {
@@ -57,6 +57,7 @@ AnimatorData::State ReadState(const AnimatorData& data, const Fields& fields, co
     }
     state.loop = fields["loop"].Flag(true);
     state.speed = fields["speed"].Number(1);
+    state.startsAnywhere = fields["startsAnywhere"].Flag(false);
     return state;
 }
 

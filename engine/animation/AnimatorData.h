@@ -28,6 +28,8 @@ public:
         int chooser = none;
         bool loop = true;
         float speed = 1;
+        // Begins somewhere within its animation, so that a crowd does not move as one.
+        bool startsAnywhere = false;
     };
 
     struct Condition {

@@ -6,7 +6,7 @@
 namespace Engine {
 
 void SkeletonPlayer::VisitFields(FieldVisitor& visit) {
-    visit("skeleton", _skeleton)("skin", _skin)("animation", _startAnimation)("loop", _loop);
+    visit("skeleton", _skeleton)("skin", _skin)("animation", _startAnimation)("loop", _loop)("startTime", _startTime);
     visit("timeScale", _timeScale)("mirrored", _isMirrored);
 }
 
@@ -19,7 +19,8 @@ void SkeletonPlayer::Initialize(bool overwrite) {
     }
     _animation->SetTimeScale(_timeScale);
     if (!_skin.empty()) _animation->SetSkin(_skin);
-    if (!_startAnimation.empty()) _animation->Set(_startAnimation, _loop);
+    if (_startAnimation.empty()) return;
+    if (const auto entry = _animation->Set(_startAnimation, _loop)) entry->SetTrackTime(_startTime);
 }
 
 SkeletonAnimation* SkeletonPlayer::GetAnimation() {

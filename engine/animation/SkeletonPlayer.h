@@ -59,6 +59,8 @@ private:
     std::string _skin;
     std::string _startAnimation;
     bool _loop = true;
+    // Seconds into the first animation at which it begins.
+    float _startTime = 0;
     float _timeScale = 1;
     bool _isMirrored = false;
     std::unique_ptr<SkeletonAnimation> _animation;

@@ -297,6 +297,17 @@ TEST_F(AnimatorTest, PlaysAStateFromWithin) {
     EXPECT_EQ(animator.CurrentState(), "greet");
 }
 
+TEST_F(AnimatorTest, ACrowdDoesNotMoveAsOne) {
+    std::string text = machine;
+    const std::string stand = R"("animation": "lift")";
+    text.replace(text.find(stand), stand.size(), stand + R"(, "startsAnywhere": true)");
+    Animator anywhere(AnimatorData::Parse(text, "machine.json"), skeleton, 0.25f);
+    const float first = skeleton.Current()->TrackTime();
+    EXPECT_FLOAT_EQ(first, skeleton.Current()->Duration() * 0.25f);
+    anywhere.Play("stand");
+    EXPECT_NE(skeleton.Current()->TrackTime(), first);
+}
+
 TEST(AnimatorDataTest, ADamagedFileIsRefusedByName) {
     const std::pair<const char*, const char*> cases[] = {
         {R"("speed > 0.1")", R"("sped > 0.1")"},

@@ -5,19 +5,15 @@ import random
 import draw_machines
 import draw_objects
 import plants
+from countries import COUNTRIES
 from kit import blob, chunk, oval, sprite
-from landscape import HIGH, WIDE, cloud, hill, plants_at, volcano
+from landscape import HIGH, WIDE, hill, plants_at, volcano
 
 
 def sky(p, light, sun=(300, 330)):
     p.wash(f"M0 0H{WIDE}V1100H0Z", light)
     p.wash(oval(*sun, 330), "glow")
     p.flat(oval(*sun, 84), "sun.light")
-
-
-def clouds(p, alpha=0.9):
-    for x, y, s in ((190, 560, 1.1), (930, 300, 1.25), (1010, 700, 0.9), (560, 160, 0.8)):
-        cloud(p, x, y, s, alpha)
 
 
 def forest(p, tones, seed):
@@ -57,46 +53,47 @@ def growth(p, *places):
         plants_at(p, draw, x, y, size)
 
 
-HUT, BIG_HUT, FIRE, TOTEM, NEST, STALL = (270, 290), (310, 290), (152, 162), (136, 262), (270, 230), (256, 248)
+HUT, BIG_HUT, TOTEM, NEST, STALL = (270, 290), (310, 290), (136, 262), (270, 230), (256, 248)
+
+
+# Clouds, the smoke over the crater, the fire and the people move and belong to templates/Valley, so all countries have
+# their crater and the place of the fire where the valley has them.
+CRATER = 760, 1150, 1.26
 
 
 def valley(p):
-    """Its clouds, its smoke and its fire move: see `menu_life` in tools/levels/life.py."""
-    sky(p, "day", (260, 650))
-    volcano(p, 760, 1030, 1.25, ("slate.light", "slate", "orange"), smoke=False)
+    sky(p, "day", (260, 700))
+    volcano(p, *CRATER, ("slate.light", "slate", "orange"))
     hill(p, (930, 880, 950, 900, 860, 930), "teal.light")
     hill(p, (1000, 960, 900, 960, 1010, 950), "pine.light")
     forest(p, ("pine",), 3)
     hill(p, (1020, 1060, 1030, 1050, 1080, 1030), "grass.shade")
     hill(p, (1100, 1070, 1120, 1090, 1060, 1110), "grass")
-    road(p, "earth.shade", "earth", "stone.light")
-    growth(p, (plants.round_tree, 90, 1180, 1.25), (plants.pine, 250, 1130, 1.1), (plants.pine, 1010, 1140, 1.15),
-           (plants.round_tree, 1100, 1210, 1.3))
-    things(p, (draw_objects.hut, 130, 930, 1.15, HUT), (draw_objects.big_hut, 690, 950, 1.2, BIG_HUT),
-           (draw_objects.totem, 40, 1240, 1.2, TOTEM))
-    growth(p, (plants.palm, 1040, 1560, 1.5), (plants.fern, 960, 1620, 1.5), (plants.fern, 200, 1640, 1.5),
+    road(p, "track.shade", "track", "stone.light")
+    growth(p, (plants.round_tree, 60, 1180, 1.25), (plants.pine, 1070, 1140, 1.15), (plants.round_tree, 1130, 1250, 1.3))
+    things(p, (draw_objects.hut, 150, 950, 1.12, HUT), (draw_objects.totem, 452, 960, 0.88, TOTEM),
+           (draw_objects.big_hut, 650, 950, 1.12, BIG_HUT))
+    growth(p, (plants.fern, 960, 1620, 1.5), (plants.fern, 200, 1640, 1.5),
            (plants.round_tree, 60, 1880, 1.9), (plants.round_tree, 1110, 1930, 1.9))
     flowers(p, ("rose", "white_petal", "sun", "violet"))
 
 
 def coast(p):
-    sky(p, "day", (880, 620))
-    clouds(p)
-    volcano(p, 260, 960, 0.7, ("teal", "teal.shade", "cream"))
-    p.flat(f"M0 940H{WIDE}V1300H0Z", "water.shade")
-    hill(p, (985, 990, 980, 988, 984, 990), "water")
-    for x, y, wide in ((150, 1030, 60), (460, 1010, 44), (760, 1050, 70), (1000, 1015, 50), (560, 1080, 56)):
+    sky(p, "day", (260, 700))
+    p.flat(f"M0 990H{WIDE}V1300H0Z", "water.shade")
+    volcano(p, *CRATER, ("teal", "teal.shade", "orange"))
+    hill(p, (1000, 1006, 996, 1004, 1000, 1006), "water")
+    for x, y, wide in ((150, 1046, 60), (460, 1030, 44), (760, 1064, 70), (1000, 1036, 50), (560, 1086, 56)):
         p.stroke(f"M{x - wide} {y}q{wide / 2} -9 {wide} 0t{wide} 0", "water.light", 6, 0.8)
     hill(p, (1110, 1090, 1130, 1120, 1080, 1100), "white")
-    hill(p, (1128, 1106, 1146, 1136, 1098, 1118), "earth.light")
-    hill(p, (1300, 1330, 1290, 1310, 1340, 1290), "earth.warm")
-    road(p, "earth.shade", "earth", "stone.light")
-    growth(p, (plants.palm, 60, 1240, 1.6), (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1090, 1260, 1.7))
-    things(p, (draw_objects.stall, 120, 1010, 1.15, STALL), (draw_objects.hut, 730, 970, 1.2, HUT),
-           (draw_objects.campfire(1), 490, 1160, 1.0, FIRE), (draw_machines.storage(0), 645, 1240, 1.0, (196, 178)))
-    growth(p, (plants.fern, 930, 1440, 1.5), (plants.palm, 90, 1830, 2.3),
-           (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1080, 1800, 2.3), (plants.fern, 960, 1860, 2.0))
-    for x, y, tone in ((270, 1620, "orange"), (880, 1600, "rose")):
+    hill(p, (1128, 1106, 1146, 1136, 1098, 1118), "sand")
+    road(p, "dune.shade", "dune", "cream")
+    growth(p, (plants.palm, 50, 1240, 1.6), (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1110, 1260, 1.7))
+    things(p, (draw_objects.stall, 170, 1000, 1.08, STALL), (draw_objects.hut, 690, 970, 1.12, HUT),
+           (draw_machines.storage(0), 440, 1060, 0.8, (196, 178)))
+    growth(p, (lambda p, x, y, s: plants.agave(p, x, y, "teal", s), 930, 1640, 1.8), (plants.palm, 70, 1830, 2.3),
+           (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1090, 1840, 2.3))
+    for x, y, tone in ((230, 1560, "orange"), (880, 1720, "rose")):
         p.place(lambda p, tone=tone: p.figure().solid(star_fish(), tone), x, y, 0.7)
 
 
@@ -106,40 +103,36 @@ def star_fish():
 
 
 def mountains(p):
-    sky(p, "day", (540, 600))
-    clouds(p)
-    volcano(p, 250, 1020, 1.2, ("slate.light", "slate", "snow.light"), smoke=False)
-    volcano(p, 820, 1040, 1.45, ("slate.light", "slate", "snow.light"), smoke=False)
+    sky(p, "day", (540, 640))
+    volcano(p, 230, 1100, 1.05, ("slate.light", "slate", "snow.light"))
+    volcano(p, *CRATER, ("slate.light", "slate", "snow.light"))
     hill(p, (960, 900, 950, 920, 890, 950), "snow.shade")
     forest(p, ("pine", "snow"), 8)
     hill(p, (1040, 1060, 1030, 1050, 1070, 1030), "snow")
     hill(p, (1110, 1080, 1120, 1100, 1070, 1110), "snow.light")
-    road(p, "snow.shade", "sky.light", "stone.light")
+    road(p, "frost.shade", "frost", "stone.light")
     snowy = lambda p, x, y, s: plants.pine(p, x, y, s, "snow")
-    growth(p, (plants.pine, 70, 1180, 1.5), (snowy, 1080, 1200, 1.5))
-    things(p, (draw_objects.nest, 110, 960, 1.2, NEST), (draw_objects.big_hut, 690, 950, 1.2, BIG_HUT),
-           (draw_objects.campfire(1), 500, 1130, 1.0, FIRE))
-    growth(p, (plants.pine, 1060, 1600, 1.9), (snowy, 930, 1640, 1.4), (snowy, 70, 1850, 2.4),
-           (plants.pine, 1110, 1920, 2.4),
-           (plants.pine, 230, 1700, 1.4))
+    growth(p, (plants.pine, 60, 1180, 1.5), (snowy, 1100, 1200, 1.5))
+    p.place(draw_objects.nest, 150, 990, 1.08, size=NEST, tint=COUNTRIES["Snow"])
+    things(p, (draw_objects.big_hut, 650, 950, 1.12, BIG_HUT))
+    growth(p, (plants.pine, 1080, 1600, 1.9), (snowy, 960, 1680, 1.4), (snowy, 70, 1850, 2.4), (plants.pine, 1110, 1920, 2.4),
+           (plants.pine, 230, 1720, 1.3))
 
 
 def fire_land(p):
-    sky(p, "dawn", (250, 620))
-    clouds(p, 0.45)
-    volcano(p, 740, 1060, 1.7, ("violet", "violet.shade", "orange"))
+    sky(p, "dawn", (250, 660))
+    volcano(p, *CRATER, ("violet", "violet.shade", "orange"))
     hill(p, (960, 930, 990, 960, 930, 970), "violet.shade")
     hill(p, (1050, 1070, 1030, 1060, 1090, 1040), "umber")
     p.flat(blob((690, 1060), (760, 1060), (810, 1130), (1000, 1190), (1200, 1210), (1200, 1280), (960, 1250),
                 (740, 1170)), "orange")
     p.flat(blob((705, 1070), (745, 1070), (800, 1150), (1000, 1206), (1200, 1226), (1200, 1256), (960, 1228),
                 (750, 1156)), "sun")
-    hill(p, (1130, 1110, 1150, 1220, 1260, 1290), "cliff.shade")
-    road(p, "umber", "cliff", "slate")
-    things(p, (draw_machines.portal(True), 130, 960, 1.15, (212, 220)),
-           (draw_objects.campfire(2), 500, 1130, 1.0, FIRE), (draw_objects.gem_rock(0), 830, 1310, 1.15, (188, 166)),
-           (draw_machines.meteor(0), 120, 1330, 1.1, (184, 156)))
-    for x, y, s in ((60, 1900, 2.1), (1080, 1940, 2.1)):
+    hill(p, (1130, 1110, 1150, 1220, 1260, 1290), "ash")
+    road(p, "cinder.shade", "cinder", "slate")
+    things(p, (draw_machines.portal(True), 170, 970, 1.15, (212, 220)),
+           (draw_objects.gem_rock(0), 800, 1180, 1.0, (188, 166)), (draw_machines.meteor(0), 400, 1030, 0.8, (184, 156)))
+    for x, y, s in ((70, 1900, 2.1), (1080, 1940, 2.1)):
         plants.bare_tree(p, x, y, s)
 
 

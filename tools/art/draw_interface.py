@@ -243,7 +243,7 @@ def card(tone):
     return draw
 
 
-for name, tone in (("", "cream"), ("Blue", "sky"), ("Gold", "straw"), ("Violet", "violet")):
+for name, tone in (("", "cream"), ("Blue", "sky"), ("Gold", "straw"), ("Violet", "violet"), ("Dark", "bark")):
     sprite(COMMON, f"Card{name}", 160, 160, card(tone), border=[46, 50, 46, 46], outline=4)
 
 

@@ -1,5 +1,6 @@
 """More of Objects: workplaces, traps and wonders of the valley, and the signs that stand on them."""
 
+import functools
 import math
 
 import plants
@@ -287,22 +288,29 @@ def treasure(p):
 stand("Treasure", 160, 148, treasure, 122)
 
 
-def sleeper(p):
-    """The hungry dinosaur, dreaming of dinner."""
-    p.shadow(96, 112, 84, 20)
-    p.figure()
-    p.solid(blob((64, 62), (110, 40), (160, 58), (176, 96), (150, 116), (70, 116)), "teal", shade=10)
-    for x, y in ((98, 36), (128, 34), (154, 50)):
-        p.solid(chunk((x - 13, y + 13), (x, y - 12), (x + 13, y + 14), r=4), "orange", line=2, shade=3)
-    p.solid(blob((12, 94), (22, 66), (54, 54), (88, 66), (96, 96), (74, 117), (30, 117)), "teal", line=2.5, shade=9)
-    p.flat(blob((15, 102), (30, 90), (60, 92), (76, 108), (64, 115), (32, 115)), "teal.light")
-    p.stroke("M34 78q8 7 16 0M60 78q8 7 16 0M28 106q18 6 34-2", "ink", 4)
-    p.flat(oval(24, 96, 2.5, 3), "teal.shade")
-    for x, y, k in ((88, 30, 9), (68, 8, 13)):
-        p.stroke(f"M{x} {y}h{k}l{-k} {k}h{k}", "white", 5)
+def sleeper(awake):
+    """The hungry dinosaur, dreaming of dinner; up and cross when it smells some."""
+    def draw(p):
+        p.shadow(96, 162, 84, 20)
+        p.figure()
+        p.solid(blob((64, 112), (110, 90), (160, 108), (176, 146), (150, 166), (70, 166)), "teal", shade=10)
+        for x, y in ((98, 86), (128, 84), (154, 100)):
+            p.solid(chunk((x - 13, y + 13), (x, y - 12), (x + 13, y + 14), r=4), "orange", line=2, shade=3)
+        if awake:
+            p.place(functools.partial(props.dinosaur_head, mouth="sad"), 4, 14, 0.98)
+            p.place(props.exclamation, 130, 2, 0.5)
+            return
+        p.solid(blob((12, 144), (22, 116), (54, 104), (88, 116), (96, 146), (74, 167), (30, 167)), "teal", line=2.5, shade=9)
+        p.flat(blob((15, 152), (30, 140), (60, 142), (76, 158), (64, 165), (32, 165)), "teal.light")
+        p.stroke("M34 128q8 7 16 0M60 128q8 7 16 0M28 156q18 6 34-2", "ink", 4)
+        p.flat(oval(24, 146, 2.5, 3), "teal.shade")
+        for x, y, k in ((88, 76, 9), (68, 50, 13)):
+            p.stroke(f"M{x} {y}h{k}l{-k} {k}h{k}", "white", 5)
+    return draw
 
 
-stand("Sleeper", 192, 138, sleeper, 110)
+stand("Sleeper", 192, 188, sleeper(False), 160)
+stand("SleeperAwake", 192, 188, sleeper(True), 160)
 
 
 # Signs on objects

@@ -25,13 +25,22 @@ def boot_background(p):
     for i in range(15):
         plants_at(p, plants.pine, i * 84 - 10, 1290 + (i * 37 % 40), 0.8 + (i * 13 % 5) * 0.08)
     hill(p, (1320, 1280, 1300, 1310, 1270, 1330), "pine")
-    p.place(functools.partial(props.worker_head), 270, 1250, 2.5, turn=-5)
-    p.place(props.dinosaur_head, 540, 1220, 3.0, turn=4)
+    p.figure()
+    p.solid(blob((250, 1800), (262, 1600), (330, 1530), (440, 1514), (550, 1530), (616, 1600), (626, 1800)), "fur")
+    for x, y in ((310, 1600), (560, 1590), (440, 1640)):
+        p.flat(oval(x, y, 22, 18), "bark.shade")
+    p.solid(blob((610, 1800), (640, 1590), (720, 1530), (860, 1530), (940, 1600), (960, 1800)), "teal", line=4)
+    p.place(props.worker_head, 270, 1200, 2.6, turn=-5)
+    p.place(props.dinosaur_head, 560, 1180, 3.0, turn=4)
     for x, y, s, tone in ((60, 1620, 190, "pine"), (1100, 1620, 200, "pine"), (250, 1650, 170, "leaf"),
                           (905, 1655, 175, "leaf"), (460, 1680, 150, "leaf"),
                           (700, 1690, 155, "leaf"), (60, 1800, 170, "leaf"), (1100, 1810, 180, "leaf")):
         p.figure()
         plants.clump(p, x, y, s, tone, line=0)
+    for x, tone in ((330, "skin"), (560, "skin"), (700, "teal"), (890, "teal")):
+        p.figure()
+        for i in (-1, 0, 1):
+            p.solid(box(x + i * 32 - 18, 1580 + abs(i) * 8, 36, 76, 18), tone, line=3.5)
     hill(p, (1800, 1770, 1780, 1790, 1770, 1800), "pine.shade")
     for x, y, tone in ((160, 1640, "rose"), (258, 1690, "sun"), (908, 1690, "rose"), (1000, 1640, "sun")):
         p.figure(4)
@@ -49,13 +58,13 @@ def road_background(p):
     p.wash(f"M0 0H{WIDE}V1300H0Z", "day")
     p.wash(oval(330, 760, 420), "glow")
     p.flat(oval(330, 760, 110), "sun.light")
-    volcano(p, 850, 1140, 0.8, ("teal", "teal.shade", "cream"), smoke=False)
+    volcano(p, 850, 1140, 0.8, ("teal", "teal.shade", "cream"))
     hill(p, (1010, 950, 1000, 970, 1020, 960), "teal.light")
     hill(p, (1080, 1110, 1060, 1100, 1050, 1090), "pine.light")
     for i in range(17):
         plants_at(p, plants.pine, i * 76 - 30, 1180 + (i * 37 % 30), 0.62 + (i * 13 % 5) * 0.06)
     hill(p, (1190, 1180, 1196, 1184, 1192, 1186), "grass")
-    for grow, tone in ((9, "earth.shade"), (-5, "earth")):
+    for grow, tone in ((9, "track.shade"), (-5, "track")):
         p.flat(blob((-80, 1330 - grow), (240, 1338 - grow), (580, 1328 - grow), (900, 1340 - grow), (1240, 1330 - grow),
                     (1240, 1500 + grow), (900, 1492 + grow), (560, 1506 + grow), (260, 1494 + grow),
                     (-80, 1500 + grow), tension=0.8), tone)
@@ -135,9 +144,63 @@ for name, draw in TABS.items():
 # Chests
 
 
-CHESTS = {"Level": ("wood", "sun"), "Star": ("blue", "sun"), "Ad": ("lime", "cream"), "SuperAd": ("violet", "sun"),
-          "Sale": ("red", "sun"), "Daily": ("teal", "cream")}
-for name, (tone, trim) in CHESTS.items():
-    draw_interface.icon(MENU, f"Chest{name}", functools.partial(props.chest, tone=tone, trim=trim), 256)
-    draw_interface.icon(MENU, f"Chest{name}Open", functools.partial(props.chest, tone=tone, trim=trim, opened=True),
-                        256)
+CHESTS = {"Level": ("wood", "sun", props.pennant), "Star": ("blue", "sun", props.star), "Ad": ("lime", "cream", props.play),
+          "SuperAd": ("violet", "sun", props.crowned_gem), "Sale": ("red", "sun", props.price),
+          "Daily": ("teal", "cream", props.sun)}
+for name, (tone, trim, sign) in CHESTS.items():
+    chest = functools.partial(props.chest, tone=tone, trim=trim, sign=sign)
+    draw_interface.icon(MENU, f"Chest{name}", chest, 256)
+    draw_interface.icon(MENU, f"Chest{name}Open", functools.partial(chest, opened=True), 256)
+
+
+# What the days bring, and what the shop sells: the larger pack is visibly larger
+
+
+draw_interface.icon(MENU, "Bag", props.sack, 200)
+
+
+def heap(p, thing, places):
+    for x, y, scale, turn in places:
+        p.place(thing, x, y, scale, turn=turn)
+
+
+GEMS = ((), ((62, 96, 0.78, -8), (130, 104, 0.74, 10), (96, 44, 0.82, 0)),
+        ((20, 118, 0.56, -14), (168, 118, 0.56, 14), (58, 70, 0.58, -8), (132, 68, 0.58, 8), (96, 22, 0.6, 0), (62, 126, 0.6, 6),
+         (126, 126, 0.6, -6), (96, 86, 0.66, 0)),
+        ((-2, 128, 0.5, -20), (190, 128, 0.5, 20), (30, 88, 0.52, -12), (158, 88, 0.52, 12), (62, 48, 0.54, -8),
+         (126, 48, 0.54, 8), (94, 6, 0.58, 0), (30, 140, 0.56, 8), (154, 140, 0.56, -8), (94, 62, 0.6, 0), (70, 106, 0.6, -5),
+         (118, 106, 0.6, 5), (94, 138, 0.62, 0)))
+
+
+def gem_pack(number):
+    """Three, eight, a heap, a chest full."""
+    def draw(p):
+        p.wash(oval(136, 136, 134), "gold")
+        if number < 4:
+            heap(p, props.gem, GEMS[number])
+            return
+        heap(p, props.gem, ((30, 34, 0.56, -14), (152, 34, 0.56, 14), (66, 2, 0.6, -6), (118, 2, 0.6, 6), (90, 36, 0.66, 0)))
+        p.place(functools.partial(props.chest, tone="violet", sign=props.crowned_gem), 36, 70, 1.56)
+    return draw
+
+
+def bundle(number):
+    """A bag, a basket, a chest and the chief's own chest, each with more in it."""
+    goods = ((props.hammer, 12, 96, 0.72), (props.heart, 168, 100, 0.7), (props.sandal, 10, 24, 0.7), (props.bolt, 170, 20, 0.7),
+             (props.coin, 92, 4, 0.7))
+
+    def draw(p):
+        p.wash(oval(136, 136, 134), "gold")
+        for thing, x, y, scale in goods[:number + 1]:
+            p.place(thing, x, y, scale)
+        if number == 1:
+            p.place(props.sack, 64, 68, 1.14)
+        else:
+            tone, sign = {2: ("wood", None), 3: ("blue", props.star), 4: ("red", props.crowned_gem)}[number]
+            p.place(functools.partial(props.chest, tone=tone, sign=sign), 92 - number * 14, 92 - number * 8, 0.7 + number * 0.22)
+    return draw
+
+
+for number in range(1, 5):
+    sprite("ResourcesUI", f"GemPack{number}", 272, 272, gem_pack(number), outline=6)
+    sprite("ResourcesUI", f"Bundle{number}", 272, 272, bundle(number), outline=6)

@@ -225,46 +225,55 @@ MESSAGES["ErrorNoFreeWorkersDouble"] = two_workers
 TAIL = 26
 
 
-def speech(width, height, side, radius):
-    """The outline of a bubble whose tail sits where the speaker is: below when the bubble is up."""
-    x, y, right, bottom = 12, 10, 12 + width, 10 + height
-    if side == "Left":
-        pass
-    elif side == "Right":
-        x, right = x + TAIL, right + TAIL
-    elif side == "Down":
-        y, bottom = y + TAIL, bottom + TAIL
-    corners = [(x, y, radius), (right, y, radius), (right, bottom, radius), (x, bottom, radius)]
-    cx, cy, half = (x + right) / 2, (y + bottom) / 2, 20
-    tails = {
-        "Up": (3, [(cx + half, bottom, 6), (cx, bottom + TAIL, 7), (cx - half, bottom, 6)]),
-        "Down": (1, [(cx - half, y, 6), (cx, y - TAIL, 7), (cx + half, y, 6)]),
-        "Left": (2, [(right, cy - half, 6), (right + TAIL, cy, 7), (right, cy + half, 6)]),
-        "Right": (4, [(x, cy + half, 6), (x - TAIL, cy, 7), (x, cy - half, 6)]),
-    }
-    at, tail = tails[side]
-    return chunk(*corners[:at], *tail, *corners[at:]), x, y
+# How far the tip reaches, and the middle of the side that it is on: (x, y, from the body to the speaker).
+TIPS = {"Up": (0.5, 1, 0, 1), "Down": (0.5, 0, 0, -1), "Left": (1, 0.5, 1, 0), "Right": (0, 0.5, -1, 0)}
+
+
+def tip(x, y, dx, dy, half=20, root=6):
+    """A triangle whose root lies within the bubble."""
+    return chunk((x - dy * half - dx * root, y - dx * half - dy * root, 2), (x + dx * TAIL, y + dy * TAIL, 7),
+                 (x + dy * half - dx * root, y + dx * half - dy * root, 2), r=6)
 
 
 def hint(kind, side, tone, message=None):
+    """A bubble. Those that carry a message have their tip; those that grow with what is in them leave it to `HintTip`."""
     wide, high = (128, 116) if message else (176, 108)
-    path, x, y = speech(wide, high, side, 34)
-    width = wide + 24 + (TAIL if side in ("Left", "Right") else 0)
-    height = high + 24 + (TAIL if side in ("Up", "Down") else 0)
+    px, py, dx, dy = TIPS[side]
+    x, y = 12 + (TAIL if dx < 0 else 0), 10 + (TAIL if dy < 0 else 0)
+    width, height = wide + 24 + TAIL * abs(dx), high + 24 + TAIL * abs(dy)
 
     def draw(p):
         p.figure()
-        p.solid(path, tone, shade=7)
+        p.solid(box(x, y, wide, high, 30), tone, shade=7)
         if message:
+            p.solid(tip(x + px * wide, y + py * high, dx, dy), tone, shade=0, rim=0, form=False)
             p.place(message, x + 18, y + 10, 0.74)
 
-    tail = {"Up": (0.5, 0), "Down": (0.5, 1), "Left": (1, 0.5), "Right": (0, 0.5)}[side]
-    edge = 30
-    border = None if message else [edge + (TAIL if side == "Right" else 0), edge + (TAIL if side == "Up" else 0),
-                                   edge + (TAIL if side == "Left" else 0), edge + (TAIL if side == "Down" else 0)]
-    sprite(ATLAS, kind + side, width, height, draw, border=border, pivot=tail)
+    edge = 42
+    border = None if message else [edge + (TAIL if dx < 0 else 0), edge + (TAIL if dy > 0 else 0),
+                                   edge + (TAIL if dx > 0 else 0), edge + (TAIL if dy < 0 else 0)]
+    sprite(ATLAS, kind + side, width, height, draw, border=border, pivot=(px, 1 - py))
 
 
+def loose_tip(name, side, tone):
+    """Laid over the edge of a bubble, with the same pivot."""
+    px, py, dx, dy = TIPS[side]
+    # As far from the edges as the tip of a bubble.
+    width, height = (TAIL + 36, 64) if dx else (64, TAIL + (38 if dy > 0 else 34))
+    x = width / 2 if not dx else 24 if dx > 0 else width - 24
+    y = height / 2 if not dy else 24 if dy > 0 else height - 24
+
+    def draw(p):
+        p.figure().solid(tip(x, y, dx, dy), tone, shade=0, rim=0, form=False)
+        # Hides the line of the bubble, and its own.
+        p.flat(tip(x - dx * 6, y - dy * 6, dx, dy, 19, 6), tone)
+
+    sprite(ATLAS, name + side, width, height, draw, pivot=(px, 1 - py))
+
+
+for side in TIPS:
+    loose_tip("HintTip", side, "cream")
+    loose_tip("HintTipError", side, "rose")
 for side in ("Up", "Down", "Left", "Right"):
     for kind, tone in (("Give", "cream"), ("Require", "cream"), ("ErrorNoResources", "rose")):
         hint(kind, side, tone)
@@ -351,7 +360,8 @@ def popup(name, *things):
 
 popup("ChiefLike", (props.chief_head, 62, 34, 2.2), (props.thumb, 270, 190, 1.15))
 popup("ChiefNoGems", (functools.partial(props.chief_head, mood="sad"), 62, 34, 2.2), (props.coin, 290, 220, 0.8))
-popup("PopupLevelChest", (props.chest, 74, 60, 2.1))
-popup("PopupStarChest", (functools.partial(props.chest, tone="blue"), 74, 76, 2.0), (props.star, 142, 8, 1.05))
-popup("PopupSuperAdChest", (functools.partial(props.chest, tone="violet"), 74, 60, 2.1), (props.hammer, 8, 180, 0.9),
+popup("PopupLevelChest", (functools.partial(props.chest, sign=props.pennant), 74, 60, 2.1))
+popup("PopupStarChest", (functools.partial(props.chest, tone="blue", sign=props.star), 74, 60, 2.1))
+popup("PopupSuperAdChest", (functools.partial(props.chest, tone="violet", sign=props.crowned_gem), 74, 60, 2.1),
+      (props.hammer, 8, 180, 0.9),
       (props.sandal, 300, 190, 0.9))

@@ -76,10 +76,10 @@ def hair(name, path, tone, shine=None, strands=None, nose=None, box=HAIR_BOX):
 CROWN = "M-22 -54C-14 -59 -4 -61 6 -59C-4 -57 -14 -53 -20 -47Z"
 STRANDS = "M-12 -42Q-8 -26 -14 -12M6 -46Q9 -28 5 -10M22 -42Q26 -28 21 -14"
 
-hair("red_front_hair",
-     "M-30 -24C-34 -34 -32 -42 -39 -45C-32 -48 -28 -52 -31 -60C-22 -58 -17 -61 -15 -69C-8 -62 -2 -64 6 -70"
-     "C7 -63 14 -61 23 -64C21 -57 28 -53 37 -51C32 -45 33 -34 30 -24C26 -28 26 -36 24 -41C19 -39 16 -41 13 -46"
-     "C10 -39 4 -38 0 -44C-4 -37 -10 -38 -13 -45C-16 -39 -21 -38 -24 -42C-26 -36 -26 -28 -30 -24Z", "ginger", CROWN)
+SPIKY = ("M-30 -24C-34 -34 -32 -42 -39 -45C-32 -48 -28 -52 -31 -60C-22 -58 -17 -61 -15 -69C-8 -62 -2 -64 6 -70"
+         "C7 -63 14 -61 23 -64C21 -57 28 -53 37 -51C32 -45 33 -34 30 -24C26 -28 26 -36 24 -41C19 -39 16 -41 13 -46"
+         "C10 -39 4 -38 0 -44C-4 -37 -10 -38 -13 -45C-16 -39 -21 -38 -24 -42C-26 -36 -26 -28 -30 -24Z")
+hair("red_front_hair", SPIKY, "ginger", CROWN)
 hair("red_side_hair",
      "M-29 -28C-32 -36 -32 -43 -38 -45C-31 -49 -27 -53 -31 -60C-22 -58 -18 -61 -16 -69C-8 -62 0 -64 8 -70"
      "C9 -63 17 -61 26 -62C23 -55 31 -51 40 -47C33 -43 36 -35 41 -28C34 -27 35 -19 35 -12C29 -15 25 -12 22 -8"
@@ -272,16 +272,32 @@ def picked(p):
     p.glint(-1.6, -11, 1.8, 1.2)
 
 
-part("tool_club", (-18, -46, 18, 17), club)
-part("tool_axe", (-25, -46, 18, 17), axe)
-part("tool_hammer", (-22, -46, 22, 17), hammer)
-part("tool_torch", (-18, -30, 18, 17), torch)
-part("tool_berries", (-16, -20, 16, 8), picked)
-part("flame_high", (-18, -52, 18, -8),
+def tool(name, box, draw, size=1.35):
+    """Larger than life, so that the work can be read from afar."""
+    part(name, tuple(round(side * size) for side in box), lambda p: p.place(draw, 0, 0, size))
+
+
+tool("tool_club", (-18, -46, 18, 17), club)
+tool("tool_axe", (-25, -46, 18, 17), axe)
+tool("tool_hammer", (-22, -46, 22, 17), hammer)
+tool("tool_torch", (-18, -30, 18, 17), torch)
+tool("tool_berries", (-16, -20, 16, 8), picked, 1.6)
+for name, shape, tone in (("wood", "M-7 -3L5 -5L7 1L-4 4Z", "straw"), ("stone", "M-6 -1L-1 -6L6 -2L4 5L-4 4Z", "stone"),
+                          ("leaf", "M-7 4C-6 -4 2 -6 7 -5C6 3 0 6 -7 4Z", "leaf")):
+    part(f"chip_{name}", (-12, -11, 12, 11), lambda p, shape=shape, tone=tone: p.figure(2).solid(shape, tone, rim=1, shade=2))
+tool("flame_high", (-18, -52, 18, -8),
      flame("M-9 -22C-12 -29 -6 -33 -6 -39C-2 -37 0 -40 1 -46C6 -39 11 -31 9 -23C7 -15 -7 -15 -9 -22Z",
            "M-4 -19C-6 -24 -2 -27 0 -32C4 -27 6 -23 4 -19C2 -17 -2 -17 -4 -19Z"))
-part("flame_low", (-18, -52, 18, -8),
+tool("flame_low", (-18, -52, 18, -8),
      flame("M-9 -22C-13 -28 -9 -32 -4 -36C-3 -34 1 -35 4 -41C5 -36 11 -30 9 -23C7 -15 -7 -15 -9 -22Z",
            "M-4 -19C-7 -23 -3 -26 2 -30C3 -27 6 -23 4 -19C2 -17 -2 -17 -4 -19Z"))
 part("load_sack", (-30, -42, 30, 10), sack)
 part("shadow", (-38, -14, 42, 14), lambda p: p.shadow(3, 1, 34, 11))
+
+
+def portrait(p, tone="ginger", is_glad=True):
+    """The head of a worker as icons show it."""
+    front_head(p)
+    p.figure().solid(SPIKY, tone).flat(CROWN, f"{tone}.light", inside=SPIKY)
+    p.close()
+    FRONT.show(p, "open", BROWS["calm" if is_glad else "worried"], "smile" if is_glad else "sad")

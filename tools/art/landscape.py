@@ -25,7 +25,7 @@ def cloud(p, x, y, size, alpha=0.9):
            inside=shape)
 
 
-def volcano(p, x, foot, size, tones, smoke=True):
+def volcano(p, x, foot, size, tones):
     base, shade, light = tones
     s = size
     cone = blob((x - 300 * s, foot), (x - 160 * s, foot - 180 * s), (x - 74 * s, foot - 350 * s),
@@ -41,11 +41,6 @@ def volcano(p, x, foot, size, tones, smoke=True):
                 (x + 26 * s, foot - 322 * s), (x, foot - 252 * s), (x - 30 * s, foot - 318 * s),
                 (x - 58 * s, foot - 282 * s), (x - 92 * s, foot - 314 * s)),
            light, inside=cone)
-    if not smoke:
-        return
-    for i, (dx, dy, r) in enumerate(((4, 400, 34), (30, 450, 46), (10, 512, 58), (60, 580, 70))):
-        u, v, r = x + dx * s, foot - dy * s, r * s
-        puff(p, u, v, r, 0.8 - i * 0.14)
 
 
 def puff(p, x, y, r, alpha=1):

@@ -64,6 +64,12 @@ class Face:
         for mood in ("smile", "laugh", "effort", "sad", "oh"):
             self._part(f"mouth_{mood}", getattr(self, f"_mouth_{mood}"))
 
+    def show(self, p, eyes, brows, mouth):
+        """Draws a whole face into another picture."""
+        getattr(self, f"_{eyes}")(p)
+        self._brows(p, *brows)
+        getattr(self, f"_mouth_{mouth}")(p)
+
     def draw_lashes(self, prefix):
         def lashes(p):
             for side, (x, y, rx, _) in zip((-1, 1), self._eyes):

@@ -2,6 +2,7 @@
 
 import math
 
+import draw_worker
 from kit import blob, box, chunk, oval
 
 
@@ -278,24 +279,8 @@ def face_eye(p, x, y, r, look=1.5):
 
 
 def worker_head(p, mouth="smile", hair="ginger"):
-    p.figure()
-    p.solid(oval(16, 74, 11, 13), "skin", line=2)
-    p.solid(oval(112, 74, 11, 13), "skin", line=2)
-    p.solid(blob((64, 26), (98, 36), (110, 70), (98, 104), (64, 116), (30, 104), (18, 70), (30, 36)), "skin")
-    p.solid(blob((14, 72), (10, 44), (16, 30), (30, 22), (48, 14), (60, 2), (74, 2), (70, 12), (90, 16), (106, 28),
-                 (118, 44), (114, 72), (104, 58), (98, 48), (86, 54), (76, 46), (64, 55), (52, 46), (42, 55), (30, 47),
-                 (24, 58)), hair, line=2.5)
-    p.flat(blob((30, 34), (48, 22), (66, 20), (50, 28), (36, 40)), f"{hair}.light")
-    face_eye(p, 46, 77, 11)
-    face_eye(p, 82, 77, 11)
-    p.stroke("M36 60q9-5 17 0M75 60q9-5 17 0", "hair.shade", 5)
-    p.flat(oval(30, 95, 8, 5), "meat.light", 0.8)
-    p.flat(oval(98, 95, 8, 5), "meat.light", 0.8)
-    p.flat(oval(64, 89, 6, 4.5), "skin.shade")
-    if mouth == "smile":
-        p.stroke("M53 100q11 9 22 0", "ink", 5)
-    else:
-        p.stroke("M54 105q10-8 20 0", "ink", 5)
+    """The same face and hair as on the map."""
+    p.place(lambda p: draw_worker.portrait(p, hair, mouth == "smile"), 63, 112, 1.5)
 
 
 def chief_head(p, mood="happy"):
@@ -365,24 +350,64 @@ def footprint(p):
         p.solid(oval(x, y, r, r * 1.15), "earth")
 
 
-def chest(p, tone="wood", trim="sun", opened=False):
-    """A chest bound with bone or gold; the lid leans back when it is open."""
+def sun(p):
+    p.figure()
+    points = [(64 + math.cos(i * math.pi / 8) * (56 if i % 2 else 36), 64 + math.sin(i * math.pi / 8) * (56 if i % 2 else 36), 4)
+              for i in range(16)]
+    p.solid(chunk(*points), "orange", shade=4)
+    p.solid(oval(64, 64, 32), "sun", line=3, shade=7)
+
+
+def price(p):
+    p.figure()
+    p.solid(chunk((14, 64), (48, 22), (114, 22), (114, 106), (48, 106), r=9), "cream", shade=8)
+    p.flat(oval(40, 64, 9), "ink")
+    p.stroke("M62 88L98 42", "red", 10)
+    p.flat(oval(66, 50, 9), "red").flat(oval(94, 80, 9), "red")
+
+
+def play(p):
+    p.figure()
+    p.solid(oval(64, 64, 54), "white_petal", shade=8)
+    p.flat(chunk((48, 36), (94, 64), (48, 92), r=8), "red")
+
+
+def pennant(p):
+    p.figure()
+    p.rope("M34 118V12", "wood", 13)
+    p.solid(chunk((40, 14), (116, 40), (42, 74), r=6), "red", shade=8)
+
+
+def crowned_gem(p):
+    p.place(gem, 10, 34, 0.84)
+    p.figure()
+    p.solid(chunk((26, 50), (18, 8), (44, 26), (64, 0), (84, 26), (110, 8), (102, 50), r=4), "sun", shade=6)
+
+
+def chest(p, tone="wood", trim="sun", opened=False, sign=None):
+    """A chest bound with bone or gold, its lock a sign of its kind; the lid leans back when it is open."""
     p.figure()
     if opened:
         p.solid(chunk((16, 10), (112, 10), (120, 50), (8, 50), r=14), tone)
-        p.solid(chunk((24, 18), (104, 18), (109, 48), (19, 48), r=8), f"{tone}.shade", line=2)
+        for x, lean in ((24, 2), (86, -2)):
+            p.solid(chunk((x + lean, 10, 3), (x + 16 + lean, 10, 3), (x + 17 - lean, 50, 2), (x - lean, 50, 2)), trim, line=2)
+        p.solid(chunk((24, 20), (104, 20), (109, 48), (19, 48), r=8), f"{tone}.shade", line=2)
         p.solid(chunk((10, 50), (118, 50), (110, 68), (18, 68), r=4), "ink")
         for x, y, r in ((38, 52, 12), (62, 46, 14), (88, 53, 12), (76, 58, 11), (50, 60, 10)):
             p.solid(oval(x, y, r), "sun", line=2)
             p.glint(x - 3, y - 4, 4, 2)
     else:
         p.solid("M10 62V44C10 22 26 12 44 12H84C102 12 118 22 118 44V62Z", tone, shade=4)
-        p.stroke("M44 22q-16 2-20 18", f"{tone}.light", 6)
+        p.stroke("M54 22H74", f"{tone}.light", 6)
+        p.solid("M20 62V42C20 28 27 17 41 13C36 21 35 32 35 42V62Z", trim, line=2, shade=4)
+        p.solid("M108 62V42C108 28 101 17 87 13C92 21 93 32 93 42V62Z", trim, line=2, shade=4)
     p.solid(box(8, 58, 112, 58, 12), tone, line=2.5, shade=9)
-    p.stroke("M40 84h48M40 98h48", f"{tone}.shade", 4)
-    for x in (20, 92):
-        top = 56 if opened else 14
-        p.solid(chunk((x, top + 4), (x + 16, top), (x + 17, 118), (x - 1, 118), r=4), trim, line=2)
+    p.stroke("M46 84h36M46 99h36", f"{tone}.shade", 4)
+    for x in (19, 93):
+        p.solid(chunk((x, 59), (x + 16, 59), (x + 15, 115), (x + 1, 115), r=3), trim, line=2)
+    if sign:
+        p.place(sign, 37, 52 if opened else 42, 0.43)
+        return
     p.solid(chunk((50, 54), (78, 54), (78, 82), (64, 91), (50, 82), r=7), trim, line=2.5)
     p.flat(oval(64, 68, 5), "ink")
     p.flat(chunk((61, 68), (67, 68), (69, 79), (59, 79), r=2), "ink")

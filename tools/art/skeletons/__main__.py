@@ -6,7 +6,8 @@ Their pictures come from tools/art/compose.py; this reads the sizes and joints.
 import pathlib
 
 import moves
-from figure import Figure
+import things
+from figure import CHIPS, Figure
 from skeleton import Skeleton
 
 ROOT = pathlib.Path(__file__).resolve().parents[3]
@@ -15,15 +16,16 @@ SKELETONS = ROOT / "content/skeletons"
 
 # The slots from back to front; some names stand for several.
 ORDERS = {
-    "down": "shadow load tail legs body far_arm flame tool near_arm tuft head beard eyes hair brows mouth",
-    "down_right": "shadow load tail far_arm legs body flame tool near_arm tuft head beard eyes hair brows mouth",
-    "up_right": "shadow far_arm flame tool near_arm legs body tail tuft head hair load",
+    "down": "shadow load tail legs body far_arm flame tool near_arm tuft head beard eyes hair brows mouth chips",
+    "down_right": "shadow load tail far_arm legs body flame tool near_arm tuft head beard eyes hair brows mouth chips",
+    "up_right": "shadow chips far_arm flame tool near_arm legs body tail tuft head hair load",
 }
 # All outlines of a limb lie behind all its fillings, so that no line crosses a joint.
 GROUPS = {
     "legs": ("far_leg", "far_foot", "near_leg", "near_foot"),
     "far_arm": ("far_arm_line", "far_fore_line", "far_arm", "far_fore"),
     "near_arm": ("near_arm_line", "near_fore_line", "near_arm", "near_fore"),
+    "chips": CHIPS,
     "tail": ("tail_1_line", "tail_2_line", "tail_3_line", "tail_1", "tail_2", "tail_3"),
 }
 # Slots that change their picture, with what they show at rest first.
@@ -34,6 +36,7 @@ CHANGING = {
     "tool": ("", "club", "axe", "hammer", "torch", "berries"),
     "flame": ("", "low", "high"),
     "load": ("", "sack"),
+    **{chip: ("", "wood", "stone", "leaf") for chip in CHIPS},
 }
 # A beard pushes the mouth down.
 SHIFTS = {("beard", "mouth"): (0, -7)}
@@ -91,7 +94,7 @@ def bone_of(slot):
 def find_picture(skeleton, name, skin, view, slot, picture):
     """The picture for this skin and view, or the one that all skins, all views or all characters share."""
     art, feet = ART[view]
-    part = slot.removeprefix("near_").removeprefix("far_")
+    part = "chip" if slot in CHIPS else slot.removeprefix("near_").removeprefix("far_")
     seen = feet if part == "foot" else art
     part = f"{part}_{picture}" if slot in CHANGING else part
     for owner in (f"{name}_{skin}_", f"{name}_", ""):
@@ -102,7 +105,7 @@ def find_picture(skeleton, name, skin, view, slot, picture):
 
 
 def write(name, view, size, skins, its_moves):
-    figure = Figure(size, is_front=view == "down")
+    figure = Figure(size, is_front=view == "down", faces_us=view != "up_right")
     skeleton = Skeleton(PICTURES)
     figure.add_bones(skeleton)
     slots = [slot for group in ORDERS[view].split() for slot in GROUPS.get(group, (group,))]
@@ -130,6 +133,7 @@ def main():
         write("worker", view, size, ("red", "bun", "beard"), WORKER_MOVES)
     for view, size in zip(ORDERS, (DINOSAUR_FRONT, DINOSAUR_SIDE, DINOSAUR_BACK)):
         write("dinosaur", view, size, ("tame",), DINOSAUR_MOVES)
+    things.main()
 
 
 if __name__ == "__main__":

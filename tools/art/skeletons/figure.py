@@ -25,15 +25,23 @@ EASE = {
 }
 FRAMES_PER_SECOND = 24
 
+# What flies up at a blow: how far (forward, up) each piece is thrown, and for how long.
+CHIPS = ("chip_1", "chip_2", "chip_3", "chip_4", "chip_5")
+THROWS = ((-14, 58), (12, 84), (32, 88), (54, 66), (76, 34))
+CHIP_TIME = 0.33
+# The arm that works, from back to front.
+WORKING = ("tool", "flame", "near_arm_line", "near_fore_line", "near_arm", "near_fore")
+
 
 class Motion:
-    """Keys by pose value, pictures by slot, and events."""
+    """Keys by pose value, pictures by slot, and events. `chips` fly up at each event."""
 
-    def __init__(self, duration, loop=True, show=None, events=(), **values):
+    def __init__(self, duration, loop=True, show=None, events=(), chips=None, **values):
         self.duration = duration
         self.loop = loop
         self.show = show or {}
         self.events = events
+        self.chips = chips
         unknown = set(values) - set(EASE)
         if unknown:
             raise ValueError(f"unknown pose values: {unknown}")
@@ -60,8 +68,9 @@ class Motion:
 class Figure:
     """`size` holds the lengths and joints of the figure; see the characters."""
 
-    def __init__(self, size, is_front):
+    def __init__(self, size, is_front, faces_us=True):
         self.size = size
+        self.faces_us = faces_us
         self.is_front = is_front
 
     def add_bones(self, skeleton):
@@ -84,6 +93,8 @@ class Figure:
             skeleton.bone(f"{side}_arm", "body", (x, y - size["hips"]))
             skeleton.bone(f"{side}_fore", f"{side}_arm", (0, -size["upper_arm"]))
         skeleton.bone("tool", "body")
+        for chip in CHIPS:
+            skeleton.bone(chip, "ground")
 
     def animate(self, skeleton, name, motion, pictures):
         """`pictures` holds the (slot, picture) pairs that this figure has."""
@@ -99,7 +110,27 @@ class Figure:
             keys = [[t, picture] for t, picture in keys if not picture or (slot, picture) in pictures]
             if any(picture for _, picture in keys):
                 slots[slot] = {"show": keys}
-        skeleton.animation(name, motion.duration, self._tidy(channels), slots, motion.events)
+        if motion.chips:
+            self._throw_chips(channels, slots, motion, times)
+        order = [slot for slot in WORKING if self.faces_us and slot in {slot for slot, _ in pictures}] if "tool" in slots else ()
+        skeleton.animation(name, motion.duration, self._tidy(channels), slots, motion.events, order)
+
+    def _throw_chips(self, channels, slots, motion, times):
+        """Pieces fly from where the blow lands, as if the ground pulled them back."""
+        ahead, y = (-1, 34) if self.is_front else (1, 22)
+        hits = [t for t, _ in motion.events]
+        for index, (chip, (forward, up)) in enumerate(zip(CHIPS, THROWS)):
+            moves, turns = [], []
+            for t in times:
+                flown = next((t - hit for hit in reversed(hits) if t >= hit), 0)
+                flown = min(flown, CHIP_TIME) if flown else 0
+                moves.append((t, -ahead * (54 + forward * flown / CHIP_TIME * 0.8), y + up * 3.4 * flown - 380 * flown * flown))
+                turns.append((t, (index * 97 - 190) * flown / CHIP_TIME))
+            channels[(chip, "move")], channels[(chip, "rotate")] = moves, turns
+            shown = [[0, ""]]
+            for hit in hits:
+                shown += [[hit, motion.chips], [round(min(hit + CHIP_TIME, motion.duration - 0.01), 3), ""]]
+            slots[chip] = {"show": shown}
 
     def _bones_at(self, pose):
         squash = pose["squash"]

@@ -20,13 +20,15 @@ def _blink(*times):
 
 
 def idle(figure):
-    duration = 3.2
-    breath = _wave(duration, 0.012, 0.018, 2)
-    arms = lambda t: (6 + 4 * math.sin(4 * math.pi * t / duration - 0.9), 0.95)
-    return Motion(duration, puff=breath, dip=_wave(duration, -0.4, 0.5, 2, 0.05),
-                  nod=[(0, 0), (1.3, 0), (1.6, 4), (2.3, 4), (2.6, 0), (3.2, 0)],
-                  sway=[(0, 0), (0.9, 0.8), (2.4, -0.8), (3.2, 0)],
-                  near_arm=arms, far_arm=arms, show=_face(_blink(1.3, 2.55)))
+    """Breathes, looks to one side and to the other, and shifts its weight now and then."""
+    duration = 6.4
+    breath = _wave(duration, 0.03, 0.042, 4)
+    arms = lambda t: (8 + 7 * math.sin(8 * math.pi * t / duration - 0.9), 0.95)
+    side = [(0, 0), (0.5, 0), (0.9, 2.6), (3.0, 2.6), (3.5, -2.4), (5.6, -2.4), (6.1, 0), (duration, 0)]
+    return Motion(duration, puff=breath, dip=_wave(duration, -0.8, 1.1, 4, 0.05), sway=side,
+                  lean=[(t, v * 0.9) for t, v in side],
+                  nod=[(0, 0), (1.2, 0), (1.5, 8), (2.5, 8), (2.8, 0), (3.9, 0), (4.2, -7), (5.2, -7), (5.5, 0), (duration, 0)],
+                  near_arm=arms, far_arm=arms, show=_face(_blink(1.3, 2.6, 4.05, 5.9)))
 
 
 def _step(figure, t, stride, lift):
@@ -97,12 +99,14 @@ def gather(figure):
                   near_foot=(-3, 0, 0), far_foot=(3, 0, 0),
                   show=_face("open", None, [(0, "smile"), (0.3, "oh"), (0.55, "smile"), (0.95, "oh"), (1.2, "smile")],
                              tool=[(0, ""), (0.3, "berries"), (0.62, "")]),
-                  events=[(0.28, "hit"), (0.93, "hit")])
+                  events=[(0.28, "hit"), (0.93, "hit")], chips="leaf")
 
 
-def _swing(figure, tool, hit=0.56, d=1.0):
+def _swing(figure, tool, chips, hit=0.56, d=1.0):
     """Lifts the tool far back, waits, and brings it down with the whole body."""
     side = 0.3 if figure.is_front else 1
+    # Seen from behind, the head would hide a tool that leans back.
+    back = -14 if figure.faces_us else 34
     return Motion(d,
                   lean=[(0, 4 * side), (0.32, -17 * side), (0.46, -19 * side), (hit, 25 * side), (hit + 0.07, 27 * side),
                         (hit + 0.17, 22 * side), (d, 4 * side)],
@@ -110,23 +114,23 @@ def _swing(figure, tool, hit=0.56, d=1.0):
                   dip=[(0, -1), (0.36, 1.5), (0.46, 1.5), (hit, -5), (hit + 0.15, -3), (d, -1)],
                   sway=[(0, 0), (0.4, -4 * side), (hit, 5 * side), (hit + 0.2, 4 * side), (d, 0)],
                   nod=[(0, 0), (0.36, 4), (hit, -12), (hit + 0.12, -2), (d, 0)],
-                  near_arm=[(0, (70, 1.2)), (0.3, (190, 1.5)), (0.46, (206, 1.5)), (hit, (62, 1.5)),
-                            (hit + 0.06, (58, 1.45)), (hit + 0.16, (66, 1.3)), (d, (70, 1.2))],
-                  far_arm=[(0, (60, 1.1)), (0.3, (150, 1.2)), (0.46, (156, 1.2)), (hit, (54, 1.5)),
+                  near_arm=[(0, (72, 1.5)), (0.3, (116, 2)), (0.46, (122, 2.05)), (hit, (62, 1.6)),
+                            (hit + 0.06, (58, 1.55)), (hit + 0.16, (66, 1.4)), (d, (72, 1.5))],
+                  far_arm=[(0, (60, 1.1)), (0.3, (112, 1.5)), (0.46, (116, 1.5)), (hit, (54, 1.5)),
                            (hit + 0.16, (55, 1.3)), (d, (60, 1.1))],
-                  tool=[(0, 20), (0.3, -50), (0.46, -68), (hit, 92), (hit + 0.06, 88), (hit + 0.14, 78), (d, 20)],
+                  tool=[(0, 20), (0.3, back), (0.46, back - 10), (hit, 78), (hit + 0.06, 76), (hit + 0.14, 70), (d, 20)],
                   near_foot=(-5, 0, 0), far_foot=(6, 0, 0),
                   show=_face([(0, "open"), (hit - 0.02, "closed"), (hit + 0.16, "open")], "fierce",
                              [(0, "smile"), (0.2, "oh"), (hit - 0.04, "effort"), (hit + 0.3, "smile")], tool=tool),
-                  events=[(hit, "hit")])
+                  events=[(hit, "hit")], chips=chips)
 
 
 def club(figure):
-    return _swing(figure, "club")
+    return _swing(figure, "club", "stone")
 
 
 def chop(figure):
-    return _swing(figure, "axe")
+    return _swing(figure, "axe", "wood")
 
 
 def build(figure):
@@ -149,7 +153,7 @@ def build(figure):
                   near_foot=(-4, 0, 0), far_foot=(5, 0, 0),
                   show=_face([(0, "open"), (knocks[0] - 0.02, "closed"), (0.32, "open"), (knocks[1] - 0.02, "closed"),
                               (0.68, "open")], None, "smile", tool="hammer"),
-                  events=[(t, "hit") for t in knocks])
+                  events=[(t, "hit") for t in knocks], chips="wood")
 
 
 def torch(figure):
@@ -291,7 +295,7 @@ def bash(figure):
                   far_foot=(5, 0, 0),
                   show=_face([(0, "open"), (hit - 0.03, "closed"), (hit + 0.2, "open")], "fierce",
                              [(0, "smile"), (0.2, "effort"), (hit + 0.3, "smile")]),
-                  events=[(hit, "hit")])
+                  events=[(hit, "hit")], chips="stone")
 
 
 def bite(figure):

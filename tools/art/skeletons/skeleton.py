@@ -41,8 +41,10 @@ class Skeleton:
         }
         self._skins.setdefault(skin, {}).setdefault(slot, {})[shown] = entry
 
-    def animation(self, name, duration, bones, slots, events):
+    def animation(self, name, duration, bones, slots, events, order=()):
         animation = {"duration": _short(duration), "curve": "linear", "bones": bones, "slots": slots}
+        if order:
+            animation["order"] = [[0, {slot: "" for slot in order}]]
         if events:
             animation["events"] = [[_short(t), event] for t, event in events]
         self._animations[name] = animation

@@ -1,0 +1,111 @@
+"""Skeletons of single pictures that play by name: rune stones, chests, bags, the cloud, sleepers and plants."""
+
+import json
+import pathlib
+import re
+
+ROOT = pathlib.Path(__file__).resolve().parents[3] / "content"
+FOLDER = ROOT / "skeletons/things"
+
+
+def picture(sprite):
+    """The picture with its pivot on the bone."""
+    atlas, name = sprite.split("/")
+    svg = (ROOT / "art" / f"{sprite}.svg").read_text()
+    width, height = (float(side) for side in re.search(r'width="([\d.]+)" height="([\d.]+)"', svg).groups())
+    notes = json.loads((ROOT / "art" / atlas / "atlas.json").read_text())["sprites"]
+    x, y = notes.get(name, {}).get("pivot", (0.5, 0.5))
+    return {"picture": sprite, "at": [round((0.5 - x) * width, 1), round((0.5 - y) * height, 1)], "size": [width, height]}
+
+
+def write(name, pictures, animations):
+    """`pictures` by the name under which animations show them; the first is the one at rest."""
+    parts = {
+        "bones": {"thing": {}}, "slots": {"thing": {"bone": "thing", "show": next(iter(pictures))}},
+        "skins": {"default": {"thing": {shown: picture(sprite) for shown, sprite in pictures.items()}}},
+        "animations": animations,
+    }
+    lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in parts.items())
+    (FOLDER / f"{name}.json").write_text("{\n" + lines + "\n}\n")
+
+
+def play(duration, show=None, events=(), **bone):
+    """`show` and the bone's `move`, `rotate` and `scale` are lists of keys."""
+    made = {"duration": duration, "bones": {"thing": bone} if bone else {}}
+    if show:
+        made["slots"] = {"thing": {"show": show}}
+    return made
+
+
+def breathe(duration, depth=0.03, **more):
+    half = duration / 2
+    return play(duration, scale=[[0, 1, 1], [half, 1 + depth / 2, 1 + depth], [duration, 1, 1]], **more)
+
+
+SQUASH = [[0, 1, 1], [0.1, 1.14, 0.84], [0.24, 0.92, 1.12], [0.4, 1.03, 0.97], [0.55, 1, 1]]
+SHAKE = [[0, 0], [0.08, -7], [0.18, 7], [0.28, -6], [0.38, 5], [0.5, 0]]
+
+
+def rune_stones():
+    """1: right at the start; 3, 5: right as the second and later; 2: wrong after a right one; 4: any other wrong one."""
+    for number in range(1, 5):
+        base = f"Objects/Rune{number}"
+        press = lambda shown, **more: play(0.6, show=[[0, "dark"], [0.1, shown]], scale=SQUASH, **more)
+        wrong = lambda turns: play(1.1, show=[[0, "dark"], [0.1, "wrong"], [0.8, "dark"]], rotate=turns, scale=SQUASH)
+        write(f"Rune{number}", {"dark": base, "lit": f"{base}Lit", "wrong": f"{base}Wrong"}, {
+            "idle": play(1, show=[[0, "dark"]]), "1": press("lit"), "3": press("lit", rotate=SHAKE[:1] + [[0.2, 5], [0.5, 0]]),
+            "5": press("lit", move=[[0, 0, 0], [0.2, 0, 14], [0.4, 0, 0]]), "2": wrong(SHAKE),
+            "4": wrong([[time, turn * 1.5] for time, turn in SHAKE])})
+
+
+def chests():
+    """animation2: shut; animation: opens; idle: open."""
+    for kind in ("Level", "Star", "Ad", "SuperAd", "Sale", "Daily"):
+        opening = play(1.1, show=[[0, "shut"], [0.62, "open"]],
+                       rotate=[[0, 0], [0.1, -5], [0.2, 5], [0.3, -6], [0.4, 6], [0.5, 0]],
+                       scale=[[0, 1, 1], [0.5, 1.1, 0.86], [0.62, 0.94, 1.12], [0.78, 1.06, 0.95], [0.95, 1, 1]],
+                       move=[[0, 0, 0], [0.5, 0, -8], [0.64, 0, 26], [0.8, 0, 0]])
+        write(f"Chest{kind}", {"shut": f"MenuUI/Chest{kind}", "open": f"MenuUI/Chest{kind}Open"}, {
+            "animation2": play(3.2, scale=[[0, 1, 1], [1.4, 1.02, 1.03], [2.6, 1, 1]],
+                               rotate=[[0, 0], [2.6, 0], [2.7, -4], [2.8, 4], [2.9, -3], [3.05, 0]]),
+            "animation": opening, "idle": breathe(2.4, 0.03, show=[[0, "open"]])})
+
+
+def the_others():
+    write("Bag", {"bag": "MenuUI/Bag"}, {"animation": play(
+        1.8, rotate=[[0, 0], [0.5, -7], [0.8, 6], [1.05, -4], [1.3, 0]],
+        scale=[[0, 1, 1], [0.3, 1.07, 0.92], [0.55, 0.95, 1.07], [0.9, 1.03, 0.97], [1.3, 1, 1]],
+        move=[[0, 0, 0], [0.3, 0, 0], [0.55, 0, 12], [0.85, 0, 0]])})
+    hover = [[0, 0, 0], [1.3, 0, 9], [2.6, 0, 0]]
+    write("Cloud", {"dry": "Objects/RainCloud", "rain": "Objects/RainCloudRaining"}, {
+        "idle": breathe(2.6, 0.05, move=hover),
+        "walk": play(0.8, rotate=[[0, 5], [0.4, 9], [0.8, 5]], scale=[[0, 1.06, 0.95], [0.4, 1.1, 0.92], [0.8, 1.06, 0.95]]),
+        "work": play(0.6, show=[[0, "rain"]], move=[[0, -3, 0], [0.15, 3, 4], [0.3, -3, 0], [0.45, 3, 4], [0.6, -3, 0]],
+                     scale=[[0, 1, 1], [0.3, 1.05, 0.94], [0.6, 1, 1]]),
+        "cheer": play(1, move=[[0, 0, 0], [0.25, 0, 34], [0.5, 0, 0], [0.72, 0, 20], [0.95, 0, 0]], scale=SQUASH),
+        "sad": breathe(3, 0.03, show=[[0, "rain"]], move=[[0, 0, -8]])})
+    write("Sleeper", {"asleep": "Objects/Sleeper", "awake": "Objects/SleeperAwake"}, {
+        "sleep": breathe(3.4, 0.07), "wake": play(0.9, show=[[0, "asleep"], [0.2, "awake"]], scale=SQUASH),
+        "idle": breathe(2.2, 0.04, show=[[0, "awake"]])})
+    write("ToothyPlant", {"open": "Objects/ToothyPlantOpen", "shut": "Objects/ToothyPlantShut",
+                          "asleep": "Objects/ToothyPlantAsleep"}, {
+        "idle": play(2.4, rotate=[[0, -3], [1.2, 4], [2.4, -3]], show=[[0, "open"], [1.7, "shut"], [1.95, "open"]],
+                     scale=[[0, 1, 1], [1.6, 0.96, 1.05], [1.74, 1.08, 0.93], [2, 1, 1]]),
+        "bite": play(0.6, show=[[0, "open"], [0.16, "shut"]], rotate=[[0, 0], [0.14, 12], [0.26, -10], [0.6, 0]], scale=SQUASH),
+        "sleep": breathe(3, 0.05, show=[[0, "asleep"]])})
+    write("Mill", {"still": "Objects/Mill", "turning": "Objects/MillTurning"}, {
+        "idle": play(1, show=[[0, "still"]]),
+        "work": play(0.7, show=[[0, "turning"]], rotate=[[0, -2], [0.35, 2], [0.7, -2]], move=[[0, -3, 0], [0.35, 3, 0], [0.7, -3, 0]])})
+    write("Hen", {"hen": "Objects/Hen", "ready": "Objects/HenReady"}, {
+        "work": play(1.2, scale=[[0, 1, 1], [0.3, 1.06, 0.93], [0.6, 0.97, 1.04], [1.2, 1, 1]]),
+        "idle": breathe(2, 0.03), "ready": play(0.9, show=[[0, "ready"]], scale=SQUASH)})
+    write("Mole", {"hole": "Objects/Molehole", "mole": "Objects/Mole"}, {
+        "up": play(0.6, show=[[0, "hole"], [0.08, "mole"]], scale=SQUASH), "idle": breathe(1.4, 0.06, show=[[0, "mole"]]),
+        "down": play(0.4, show=[[0, "mole"], [0.22, "hole"]], scale=[[0, 1, 1], [0.2, 1.08, 0.8], [0.4, 1, 1]])})
+
+
+def main():
+    FOLDER.mkdir(parents=True, exist_ok=True)
+    rune_stones()
+    chests()
+    the_others()
