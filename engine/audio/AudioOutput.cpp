@@ -130,7 +130,7 @@ bool AudioOutput::Play(Entry& entry, AudioVoice& voice, float deltaTime) {
 
 bool AudioOutput::Count(Entry& entry, AudioVoice& voice, float deltaTime) {
     if (voice.state == AudioVoice::State::Paused) return true;
-    entry.pendingFrames += static_cast<double>(deltaTime) * voice.clip->SampleRate();
+    entry.pendingFrames += static_cast<double>(deltaTime) * voice.pitch * voice.clip->SampleRate();
     const auto passed = std::llround(entry.pendingFrames);
     entry.pendingFrames -= static_cast<double>(passed);
     voice.frame += passed;
