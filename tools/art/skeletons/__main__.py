@@ -46,7 +46,7 @@ ART = {"down": ("front", "front"), "down_right": ("side", "side"), "up_right": (
 
 # Joints and lengths in pixels of the art, from the ground between the feet.
 WORKER = {
-    "hips": 22, "ankle": 6, "neck": 50, "upper_arm": 12, "fore_arm": 12, "reach": 20, "load_scale": 1.2, "stride": 26, "lift": 8,
+    "hips": 22, "ankle": 6, "neck": 50, "upper_arm": 12, "fore_arm": 12, "reach": 20, "load_scale": 1.2, "stride": 38, "lift": 10,
 }
 WORKER_FRONT = WORKER | {
     "near_hip": 7.5, "far_hip": -7.5, "near_shoulder": (13, 45), "far_shoulder": (-13, 45), "tuft": (0, 61),
@@ -59,7 +59,7 @@ WORKER_SIDE = WORKER | {
 WORKER_BACK = WORKER_SIDE | {"near_shoulder": (13, 45)}
 DINOSAUR = {
     "hips": 36, "ankle": 9, "neck": 84, "upper_arm": 12, "fore_arm": 11, "reach": 19, "load_scale": 1.35,
-    "stride": 36, "lift": 10, "tuft": (0, 56),
+    "stride": 52, "lift": 13, "tuft": (0, 56),
 }
 DINOSAUR_FRONT = DINOSAUR | {
     "near_hip": 16, "far_hip": -16, "near_shoulder": (25, 72), "far_shoulder": (-25, 72), "load": (22, 36),
