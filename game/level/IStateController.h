@@ -99,6 +99,14 @@ public:
     virtual ResourceStacks GetAllConsumedResources() const = 0;
 };
 
+// A state that throws what it gives onto the ground.
+class IResourceDropSettingsProvider {
+public:
+    virtual ~IResourceDropSettingsProvider() = default;
+    virtual Engine::Vec3 GetStartResourceDropSettings() const = 0;
+    virtual Engine::Vec3 GetEndResourceDropSettings() const = 0;
+};
+
 // Over all its states: where the player could find what he lacks.
 class IResourceAttentionProvider {
 public:

@@ -14,6 +14,7 @@ namespace Game::Level {
 class IWorkerProviderBuilding;
 class Task;
 class WayPoint;
+enum class ETotemType : int;
 using Entities::EWorkerType;
 
 enum class EWorkerState : int { InBuilding = 0, Free = 1, Blocked = 2, Busy = 3 };
@@ -50,6 +51,10 @@ public:
     virtual float GetLastTimeCurrentTask() const = 0;
     // Units a second, without any bonus.
     virtual float GetSpeed() const = 0;
+    // Boosters: he walks and works faster.
+    virtual void SetSpeedMultiplier(float multiplier) = 0;
+    // What all totems of one type do to him together.
+    virtual void SetTotemMultiplier(ETotemType type, float multiplier) = 0;
     virtual const IconStack& GetIconStack() const = 0;
     // He cannot get home, or soon will not.
     virtual bool IsWorkerBlocked() const = 0;

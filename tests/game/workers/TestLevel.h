@@ -57,6 +57,8 @@ public:
     TaskPointer GetCurrentTask() const override { return task; }
     float GetLastTimeCurrentTask() const override { return lastTime; }
     float GetSpeed() const override { return speed; }
+    void SetSpeedMultiplier(float) override {}
+    void SetTotemMultiplier(ETotemType, float) override {}
     const IconStack& GetIconStack() const override { return icons; }
     bool IsWorkerBlocked() const override { return isBlocked; }
     bool IsWorkerInBuilding() const override { return state == EWorkerState::InBuilding; }

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <optional>
+
+#include "game/level/AITask.h"
+#include "game/level/Input.h"
+#include "game/level/MapEntity.h"
+
+namespace Engine {
+class ColliderSpace;
+class SignalBus;
+}  // namespace Engine
+namespace Game::Level {
+
+class ITaskManager;
+class WorkTime;
+
+// Hangs on the player's finger until it is lifted.
+class AIDragTask final : public AITask {
+public:
+    AIDragTask(Engine::SignalBus& signalBus, const IMapInput& input) : _signalBus(signalBus), _input(input) {}
+    void Start(IAIFacade& worker) override;
+    bool Tick(IAIFacade& worker) override;
+    void Stop(IAIFacade& worker) override;
+
+private:
+    Engine::SignalBus& _signalBus;
+    const IMapInput& _input;
+    // From the finger to the worker.
+    Engine::Vec2 _deltaPosition{0, 0};
+    // He lies in front of everything while he hangs there.
+    Managers::AlignManager::EVirtualLayer _lastLayer = Managers::AlignManager::EVirtualLayer::Layer5;
+    bool _isReleased = false;
+    // Follows the finger as long as this lasts.
+    std::optional<Engine::Lifetime> _drag;
+};
+
+// Begins work on what lies under the finger, or slides back.
+class AIDropTask final : public AITask {
+public:
+    // What the search for the drop target needs.
+    struct Services {
+        const WorkTime& time;
+        Engine::SignalBus& signalBus;
+        const IMapInput& input;
+        const InputManagerSettings& inputSettings;
+        Engine::ColliderSpace& colliders;
+        ITaskManager& taskManager;
+    };
+
+    AIDropTask(const Services& services, const Engine::Vec2& lastPosition)
+        : _services(services), _lastPosition(lastPosition) {}
+    void Start(IAIFacade& worker) override;
+    bool Tick(IAIFacade& worker) override;
+    float LastTime() const override { return 0.1f; }
+
+private:
+    // Null if nothing there takes workers.
+    Engine::Object* FindDropTarget() const;
+
+    Services _services;
+    Engine::Vec2 _lastPosition;
+    bool _isDrop = false;
+};
+
+}  // namespace Game::Level

@@ -1,0 +1,52 @@
+#include "game/workers/ai/AIMoveTasks.h"
+
+#include "game/workers/ai/MoveTowards.h"
+#include "game/workers/ai/WorkTime.h"
+
+namespace Game::Level {
+
+void AIMoveTask::Start(IAIFacade& worker) {
+    AITask::Start(worker);
+    SetTarget(worker.GetMovementController());
+    auto& animation = worker.GetAnimationController();
+    animation.SetState(EAIAnimationState::Moving);
+    animation.SetMoveType(_moveType);
+}
+
+void AIMoveTask::Stop(IAIFacade& worker) {
+    AITask::Stop(worker);
+    worker.GetMovementController().Reset();
+    worker.GetAnimationController().SetState(EAIAnimationState::Staying);
+}
+
+void AIMoveToObjectTask::SetTarget(IAIMovementController& movement) {
+    if (_target) movement.MoveTo(*_target.Get(), _inclusive);
+}
+
+void AIMoveToPositionTask::Stop(IAIFacade& worker) {
+    if (_cancelCallback && worker.GetMovementController().IsMoving()) _cancelCallback(worker);
+    AIMoveTask::Stop(worker);
+}
+
+void AITeleportToPositionTask::Stop(IAIFacade& worker) {
+    AITask::Stop(worker);
+    worker.GetObject().GetTransform().SetPosition2D(_target);
+    worker.GetAnimationController().SetState(EAIAnimationState::Staying);
+}
+
+void AIDragAndDropTask::Start(IAIFacade& worker) {
+    AITask::Start(worker);
+    worker.GetAnimationController().SetState(EAIAnimationState::Moving);
+}
+
+bool AIDragAndDropTask::Tick(IAIFacade& worker) {
+    auto& transform = worker.GetObject().GetTransform();
+    return MoveTowards(transform, _target, _speed * _time.DeltaTime()) < _epsilon;
+}
+
+void AIDragAndDropTask::Stop(IAIFacade& worker) {
+    AITask::Stop(worker);
+    worker.GetAnimationController().SetState(EAIAnimationState::Staying);
+}
+
+}  // namespace Game::Level

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+#include "engine/signals/SignalBus.h"
+#include "game/level/IInteractableTarget.h"
+#include "game/level/Input.h"
+#include "game/shared/GameSignals.h"
+#include "game/workers/clan/PlayTime.h"
+
+namespace Game::Level {
+
+class WorkerController;
+class WorkerFacade;
+
+// Lets the player pick the worker up, in levels with something to drop him on.
+class WorkerInputHandler final : public Engine::IInitializable {
+public:
+    WorkerInputHandler(Engine::SignalBus& signalBus, const PlayTime& playTime, WorkerFacade& worker,
+                       WorkerController& controller, const IInteractableManager& interactableManager)
+        : _signalBus(signalBus),
+          _playTime(playTime),
+          _worker(worker),
+          _controller(controller),
+          _interactableManager(interactableManager) {}
+    void Initialize() override;
+
+private:
+    void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
+    void CheckDroppableTargets();
+    void OnInputOver(const InputOverSignal& signal);
+
+    Engine::SignalBus& _signalBus;
+    const PlayTime& _playTime;
+    WorkerFacade& _worker;
+    WorkerController& _controller;
+    const IInteractableManager& _interactableManager;
+};
+
+}  // namespace Game::Level

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+#include "game/level/IAIFacade.h"
+#include "game/workers/clan/WorkerSettings.h"
+
+namespace Game::Level {
+
+class PathSeeker;
+class WorkTime;
+
+// Walks one worker from waypoint to waypoint and hands him to the teleporters on his way.
+class WorkerMovementController final : public IAIMovementController, public Engine::ITickable {
+public:
+    WorkerMovementController(const WorkTime& time, PathSeeker& pathSeeker, const WorkerSettings& settings,
+                             IAIFacade& worker)
+        : _time(time), _pathSeeker(pathSeeker), _settings(settings), _worker(worker) {}
+
+    void Tick() override;
+
+    void Reset() override;
+    void MoveTo(const Engine::Vec3& target, bool inclusive) override;
+    void MoveTo(Engine::Object& target, bool inclusive) override;
+    bool IsMoving() const override;
+    void SetSpeedMultiplier(float multiplier) override { _speedMultiplier = multiplier; }
+    void SetTeleportMultiplier(float multiplier) override { _teleportMultiplier = multiplier; }
+    void SetTotemMultiplier(float multiplier) override { _totemMultiplier = multiplier; }
+    // Inside a teleporter. The rush home of one whose way is blocked is slower and does not count.
+    bool IsTeleporting() const override { return _teleportMultiplier > 100.01f; }
+    WayPoint* GetLatestWayPoint() const override { return _latestWayPoint; }
+    Engine::Vec2 GetMoveVector() const override;
+
+    // The last one whose teleporter took him; null before.
+    WayPoint* GetLatestTeleportWayPoint() const { return _latestTeleportPoint; }
+    // Without any bonus.
+    float GetSpeed() const { return _settings.Speed; }
+    // Units a second that he walks now, if he does.
+    float GetWalkingSpeed() const { return _settings.Speed * _speedMultiplier * _totemMultiplier; }
+    float GetEpsilon() const { return _settings.Epsilon; }
+
+private:
+    Engine::Vec2 WayTo(const WayPoint& wayPoint) const;
+    bool IsAt(const WayPoint& wayPoint) const { return glm::length(WayTo(wayPoint)) < _settings.Epsilon; }
+    void TryTeleporting(WayPoint& wayPoint);
+
+    const WorkTime& _time;
+    PathSeeker& _pathSeeker;
+    const WorkerSettings& _settings;
+    IAIFacade& _worker;
+    WayPoint* _latestWayPoint = nullptr;
+    WayPoint* _latestTeleportPoint = nullptr;
+    float _speedMultiplier = 1;
+    float _teleportMultiplier = 1;
+    float _totemMultiplier = 1;
+};
+
+}  // namespace Game::Level

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <array>
+
+#include "game/level/Effects.h"
+#include "game/level/IAIFacade.h"
+#include "game/level/MapEntity.h"
+
+namespace Engine {
+class Renderer;
+}
+
+namespace Game::Level {
+
+// How a worker looks. Below its object lie his skeletons: "down", "down_right" and "up_right"; the looks to
+// the left are mirrored. A worker may have "down" alone.
+class WorkerView : public MapEntity, public IAIViewController {
+public:
+    void Construct(IFXPlayer* fxPlayer) { _fxPlayer = fxPlayer; }
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Awake() override;
+    void Initialize() override;
+    void OnDestroy() override;
+
+    void SetVisibility(bool flag) override;
+    void SetDirection(eDirection direction) override;
+    Engine::Vec3 GetPosition() const override { return GetTransform().Position(); }
+    void ShowTeleportationEffect() override;
+    void ShowBoosterRunEffect() override;
+    void ShowBoosterEffect(const Engine::Vec3& position) override;
+    void SetSkin(const std::string& workerSkin) override;
+
+private:
+    using Playable = Engine::Weak<IFXPlayable>;
+    enum EGroup { Down, DownRight, UpRight };
+    struct Look {
+        EGroup group;
+        bool isMirrored;
+    };
+
+    static Look LookTo(eDirection direction);
+    void ShowGroup(EGroup group);
+    void PlayAt(const FXTemplate& effect, const Engine::Vec3& position);
+    Playable PlayFollowing(const FXTemplate& effect, const Engine::Vec3& offset);
+
+    IFXPlayer* _fxPlayer = nullptr;
+    std::array<std::vector<Engine::Renderer*>, 3> _renderers;
+    eDirection _currentDirection = eDirection::BottomRight;
+    bool _isInvisible = false;
+
+    FXTemplate _runEffect;
+    FXTemplate _teleportEffect;
+    FXTemplate _boosterEffect;
+    FXTemplate _boosterInteractEffect;
+    Playable _runPlayable;
+    Playable _boosterPlayable;
+};
+
+}  // namespace Game::Level
