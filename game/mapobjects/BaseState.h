@@ -123,6 +123,7 @@ public:
     const PathSettings& GetPathSettings() const override { return _path; }
     // As content says, whatever goes on now.
     bool IsMadeInteractable() const { return _isInteractable; }
+    void MakeInteractable(bool flag) { _isInteractable = flag; }
 
     // ---- How it answers the player
     void NotifyStartTask() override { Jump(); }
