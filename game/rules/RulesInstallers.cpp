@@ -32,9 +32,29 @@ class BoosterSceneHandlerInstaller final : public Engine::Installer {
 BRENNVALE_COMPONENT(BoosterSceneHandlerInstaller, Engine::Installer);
 
 class InputManagerInstaller final : public Engine::Installer {
+public:
+    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
     void InstallBindings(Engine::Container& container) override {
-        container.Bind<InputManager::TouchInputManager>().As<InputManager::IInputManager>();
+        auto& signals = container.Signals();
+        signals.Declare<Level::InputPreDownSignal>();
+        signals.Declare<Level::InputDownSignal>();
+        signals.Declare<Level::InputUpSignal>();
+        signals.Declare<Level::InputPreUpSignal>();
+        signals.Declare<Level::InputOverSignal>();
+        signals.Declare<Level::InputOutSignal>();
+        signals.Declare<Level::InputPreMovedSignal>();
+        signals.Declare<Level::InputMovedSignal>();
+        signals.Declare<Level::InputToggleSignal>();
+        signals.Declare<Level::InputFilterSignal>();
+        signals.Declare<Level::InputDelaySignal>();
+        signals.Declare<Level::InputUIBlockedSignal>();
+        signals.Declare<Level::InputUIUnblockedSignal>();
+        container.BindValue(_settings);
+        container.Bind<InputManager::TouchInputManager>().As<InputManager::IInputManager, Level::IMapInput>();
     }
+
+private:
+    Level::InputManagerSettings _settings;
 };
 BRENNVALE_COMPONENT(InputManagerInstaller, Engine::Installer);
 
