@@ -4,7 +4,10 @@ import random
 
 import draw_machines
 import draw_objects
+import draw_trials
+import draw_yields
 import plants
+import props
 from countries import COUNTRIES
 from kit import blob, chunk, oval, sprite
 from landscape import HIGH, WIDE, hill, plants_at, volcano
@@ -53,7 +56,7 @@ def growth(p, *places):
         plants_at(p, draw, x, y, size)
 
 
-HUT, BIG_HUT, TOTEM, NEST, STALL = (270, 290), (310, 290), (136, 262), (270, 230), (256, 248)
+HUT, BIG_HUT, TOTEM, NEST, STALL = (270, 290), (310, 340), (136, 262), (270, 230), (256, 248)
 
 
 # Clouds, the smoke over the crater, the fire and the people move and belong to templates/Valley, so all countries have
@@ -72,7 +75,7 @@ def valley(p):
     road(p, "track.shade", "track", "stone.light")
     growth(p, (plants.round_tree, 60, 1180, 1.25), (plants.pine, 1070, 1140, 1.15), (plants.round_tree, 1130, 1250, 1.3))
     things(p, (draw_objects.hut, 150, 950, 1.12, HUT), (draw_objects.totem, 452, 960, 0.88, TOTEM),
-           (draw_objects.big_hut, 650, 950, 1.12, BIG_HUT))
+           (draw_objects.big_hut, 650, 912, 1.08, BIG_HUT))
     growth(p, (plants.fern, 960, 1620, 1.5), (plants.fern, 200, 1640, 1.5),
            (plants.round_tree, 60, 1880, 1.9), (plants.round_tree, 1110, 1930, 1.9))
     flowers(p, ("rose", "white_petal", "sun", "violet"))
@@ -85,6 +88,9 @@ def coast(p):
     hill(p, (1000, 1006, 996, 1004, 1000, 1006), "water")
     for x, y, wide in ((150, 1046, 60), (460, 1030, 44), (760, 1064, 70), (1000, 1036, 50), (560, 1086, 56)):
         p.stroke(f"M{x - wide} {y}q{wide / 2} -9 {wide} 0t{wide} 0", "water.light", 6, 0.8)
+    # Two fins follow the fisher, who hasn't noticed.
+    p.place(draw_yields.boat(1), 380, 916, 0.62)
+    p.place(draw_trials.piranha_hole(False), 570, 964, 0.5)
     hill(p, (1110, 1090, 1130, 1120, 1080, 1100), "white")
     hill(p, (1128, 1106, 1146, 1136, 1098, 1118), "sand")
     road(p, "dune.shade", "dune", "cream")
@@ -114,7 +120,7 @@ def mountains(p):
     snowy = lambda p, x, y, s: plants.pine(p, x, y, s, "snow")
     growth(p, (plants.pine, 60, 1180, 1.5), (snowy, 1100, 1200, 1.5))
     p.place(draw_objects.nest, 150, 990, 1.08, size=NEST, tint=COUNTRIES["Snow"])
-    things(p, (draw_objects.big_hut, 650, 950, 1.12, BIG_HUT))
+    things(p, (draw_objects.big_hut, 650, 912, 1.08, BIG_HUT), (draw_machines.molehill(True), 180, 1500, 1.0, (184, 140)))
     growth(p, (plants.pine, 1080, 1600, 1.9), (snowy, 960, 1680, 1.4), (snowy, 70, 1850, 2.4), (plants.pine, 1110, 1920, 2.4),
            (plants.pine, 230, 1720, 1.3))
 
@@ -130,8 +136,12 @@ def fire_land(p):
                 (750, 1156)), "sun")
     hill(p, (1130, 1110, 1150, 1220, 1260, 1290), "ash")
     road(p, "cinder.shade", "cinder", "slate")
+    # Somebody found out what lava is good for.
+    p.figure()
+    p.rope("M985 1330L905 1130", "wood", 12)
+    p.place(props.meat, 850, 1050, 0.95)
     things(p, (draw_machines.portal(True), 170, 970, 1.15, (212, 220)),
-           (draw_objects.gem_rock(0), 800, 1180, 1.0, (188, 166)), (draw_machines.meteor(0), 400, 1030, 0.8, (184, 156)))
+           (draw_trials.cauldron(True), 650, 1180, 0.7, (208, 218)), (draw_objects.gem_rock(0), 190, 1480, 1.0, (188, 166)), (draw_machines.meteor(0), 400, 1030, 0.8, (184, 156)))
     for x, y, s in ((70, 1900, 2.1), (1080, 1940, 2.1)):
         plants.bare_tree(p, x, y, s)
 

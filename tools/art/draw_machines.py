@@ -85,6 +85,10 @@ def stone_door(open_):
         foot = 186
         p.shadow(126, foot, 112, 20)
         p.figure()
+        if open_:
+            # The slab stands up above the lintel.
+            p.solid(chunk((56, -54), (196, -54), (196, 40), (56, 40), r=8), "slate", line=2.5, shade=10)
+            p.solid(oval(126, -14, 28), "gem", line=2.5, shade=5)
         p.solid(box(44, 70, 164, foot - 70, 6), "night", rim=0, shade=0)
         if not open_:
             p.solid(chunk((50, 58), (202, 58), (202, foot), (50, foot), r=8), "slate", line=2.5, shade=10)
@@ -101,8 +105,8 @@ def stone_door(open_):
     return draw
 
 
-stand("DoorClosed", 262, 208, shifted(stone_door(False), 6, 0), 186)
-stand("DoorOpen", 262, 208, shifted(stone_door(True), 6, 0), 186)
+stand("DoorClosed", 262, 276, shifted(stone_door(False), 6, 68), 254)
+stand("DoorOpen", 262, 276, shifted(stone_door(True), 6, 68), 254)
 
 
 # The flower that bears fruit when it is watered
@@ -147,13 +151,18 @@ def meteor(stage):
         if stage == 2:
             return
         p.figure()
-        shape = chunk((52, 28), (112, 18), (154, 62), (146, 116), (92, 134), (38, 114), (28, 66), r=20)
-        p.solid(shape, "slate", shade=14, rim=6)
-        for x, y, r in ((66, 58, 14), (112, 50, 10), (104, 94, 16), (60, 98, 9)):
+        if stage == 0:
+            p.solid(chunk((52, 28), (112, 18), (154, 62), (146, 116), (92, 134), (38, 114), (28, 66), r=20), "slate", shade=14,
+                    rim=6)
+        else:
+            p.solid(chunk((24, 62), (54, 38), (78, 58, 5), (66, 82, 5), (84, 106, 5), (76, 132), (32, 120), r=14), "slate",
+                    shade=10, rim=5)
+            p.solid(chunk((112, 66, 5), (136, 50), (166, 84), (156, 126), (106, 134), (118, 104, 5), (102, 86, 5), r=14),
+                    "slate", shade=10, rim=5)
+            p.place(props.flame, 66, 32, 0.46)
+        for x, y, r in ((66, 58, 14), (112, 50, 10), (104, 94, 16), (60, 98, 9)) if stage == 0 else ((46, 86, 11), (140, 96, 12)):
             p.flat(oval(x, y, r, r * 0.86), "slate.shade")
             p.flat(oval(x + 1, y + 3, r * 0.7, r * 0.56), "orange")
-        if stage == 1:
-            p.stroke("M92 22l-10 26 18 18-14 22 12 40M42 84l24-6M150 76l-26-4", "sun", 6)
     return draw
 
 

@@ -97,11 +97,19 @@ def hut(p, wide=1.0, walls="hide", curtain="red", trophy=True):
 
 
 def big_hut(p):
-    hut(p, 1.16, "hide", "blue")
-    cx, foot = p.width / 2, p.height - 30
+    """The same hut, grown: on a terrace of stone, with tusks and a flag."""
+    cx, foot = 155, 308
+    p.shadow(cx + 10, foot + 2, 150, 28)
     p.figure()
-    p.rope(f"M{cx + 112} {foot + 2}V{foot - 130}", "wood", 9)
-    p.solid(chunk((cx + 114, foot - 130), (cx + 146, foot - 118), (cx + 116, foot - 96), r=4), "red", line=2)
+    p.rope(f"M{cx + 122} {foot - 40}V20", "wood", 10)
+    p.solid(chunk((cx + 78, 30), (cx + 118, 18), (cx + 118, 62), r=4), "red", line=2)
+    for x, wide in ((cx - 142, 76), (cx - 72, 70), (cx + 2, 66), (cx + 68, 74)):
+        p.solid(chunk((x + 4, foot - 48), (x + wide - 3, foot - 50), (x + wide, foot + 4), (x, foot + 6), r=10), "stone",
+                line=2.5, shade=8)
+    p.place(lambda p: hut(p, 1.16, "hide", "blue"), 0, 4, size=(310, 290))
+    p.figure()
+    for i, half in enumerate((34, 42)):
+        p.solid(box(cx - half, foot - 34 + i * 18, half * 2, 22, 7), "stone", line=2.5, shade=5)
 
 
 def building_site(p):
@@ -142,7 +150,7 @@ def ruin(p):
 
 
 stand("Hut", 270, 290, hut, 260)
-stand("HutBig", 310, 290, big_hut, 260)
+stand("HutBig", 310, 340, big_hut, 308)
 stand("HutSite", 270, 190, building_site, 160)
 stand("HutRuin", 270, 190, ruin, 160)
 
