@@ -1,6 +1,6 @@
 """The countries beyond the valley. Each has its own ground, rock and growth; people, resources and signs stay.
 
-A picture made `everywhere` exists once for each country and is called after it: Grass, GrassCoast, GrassSnow, GrassFire.
+A picture made `everywhere` exists once for each country and is called after it: Grass, GrassCoast, GrassSnow, GrassFire ...
 """
 
 COUNTRIES = {
@@ -8,6 +8,9 @@ COUNTRIES = {
     "Snow": {"grass": "snow", "earth": "frost", "track": "frost", "leaf": "snow", "cliff": "slate", "heath": "frost"},
     "Fire": {"grass": "ash", "earth": "cinder", "track": "cinder", "leaf": "plum", "pine": "rust", "cliff": "slate",
              "water": "lava", "heath": "ash"},
+    "Jungle": {"grass": "moss", "earth": "loam", "track": "loam", "leaf": "pine", "pine": "teal", "cliff": "slate",
+               "heath": "moss"},
+    "Canyon": {"grass": "clay", "track": "chalk", "leaf": "heath", "pine": "leaf", "cliff": "rust", "heath": "clay"},
 }
 
 

@@ -269,12 +269,14 @@ everywhere(stand, "Tree2", 200, 240, lambda p: plants.round_tree(p, 100, 216, 0.
 everywhere(stand, "Pine1", 170, 250, lambda p: plants.pine(p, 85, 226))
 everywhere(stand, "Pine2", 150, 214, lambda p: plants.pine(p, 75, 190, 0.82, "leaf"))
 everywhere(stand, "Palm1", 240, 270, lambda p: plants.palm(p, 104, 246), instead={
-    "Snow": lambda p: plants.bare_tree(p, 112, 246, 1.15, snow=True), "Fire": lambda p: plants.bare_tree(p, 112, 246, 1.15)})
+    "Snow": lambda p: plants.bare_tree(p, 112, 246, 1.15, snow=True), "Fire": lambda p: plants.bare_tree(p, 112, 246, 1.15),
+    "Canyon": lambda p: plants.cactus(p, 112, 246, 1.15)})
 everywhere(stand, "Palm2", 220, 250, lambda p: plants.palm(p, 122, 226, 0.88, -1), instead={
-    "Snow": lambda p: plants.bare_tree(p, 106, 226, -1, snow=True), "Fire": lambda p: plants.bare_tree(p, 106, 226, -1)})
+    "Snow": lambda p: plants.bare_tree(p, 106, 226, -1, snow=True), "Fire": lambda p: plants.bare_tree(p, 106, 226, -1),
+    "Canyon": lambda p: plants.cactus(p, 106, 226, -0.94)})
 everywhere(stand, "Fern", 124, 92, lambda p: plants.fern(p, 62, 70), foot=70, outline=3, instead={
     "Coast": lambda p: plants.agave(p, 62, 70, "teal"), "Snow": lambda p: plants.agave(p, 62, 70, "frost"),
-    "Fire": lambda p: plants.agave(p, 62, 70, "rust")})
+    "Fire": lambda p: plants.agave(p, 62, 70, "rust"), "Canyon": lambda p: plants.agave(p, 62, 70, "leaf")})
 
 
 def bush(tone, blossoms=None):
@@ -401,9 +403,18 @@ def ember_rock(p):
     p.stroke("M104 150L112 118L98 94L114 62M160 148L154 116L170 90M62 148L70 122L56 104", "cinder", 3.5)
 
 
+def rock_arch(p):
+    """The wind made a door for itself."""
+    p.shadow(112, 152, 100, 20)
+    p.figure()
+    p.solid("M14 154Q8 96 34 56Q70 8 124 14Q186 18 204 76Q214 118 206 154H160Q166 98 142 78Q108 62 82 84Q62 104 66 154Z",
+            "rust", shade=13, rim=6)
+    p.stroke("M26 96Q38 88 56 94M40 60Q56 50 74 58M150 52Q170 50 184 62M172 112Q186 106 204 112", "rust.shade", 5)
+
+
 # What a country is remembered by; for the edges of the map.
 everywhere(stand, "Landmark", 224, 178, dolmen, foot=152, ink="umber",
-           instead={"Coast": shell, "Snow": ice_spires, "Fire": ember_rock})
+           instead={"Coast": shell, "Snow": ice_spires, "Fire": ember_rock, "Canyon": rock_arch})
 
 
 def torch(p):
@@ -433,6 +444,22 @@ def butterfly(p):
 
 
 sprite(ATLAS, "Butterfly", 54, 54, butterfly, outline=2.5)
+
+
+def drifting(shape, tone, glow=None):
+    """What hangs in the air: seeds, feathers, snow, embers."""
+    def draw(p):
+        if glow:
+            p.flat(oval(16, 16, 14), glow, 0.35)
+        p.flat(shape, tone, 0.95)
+    return draw
+
+
+seed = drifting("M15 28L14.5 16L5 9L14 12L15 3L17 12L27 8L17.5 16L16.5 28Z", "white")
+everywhere(ground, "Weather", 32, 32, seed, instead={
+    "Coast": drifting(blob((6, 24), (10, 10), (26, 5), (22, 18), (12, 23)), "white"),
+    "Snow": drifting(oval(16, 16, 8), "white"), "Fire": drifting(oval(16, 16, 6), "sun", "orange"),
+    "Jungle": drifting(oval(16, 16, 5), "sun.light", "lime.light"), "Canyon": drifting(oval(16, 16, 4), "track.light")})
 
 
 def cloud_shadow(p):

@@ -2,6 +2,11 @@
 
 import functools
 
+import draw_machines
+import draw_objects
+import draw_trials
+import draw_workshops
+import draw_yields
 import props
 from kit import blob, box, chunk, oval, sprite
 
@@ -197,6 +202,26 @@ def rocks(p):
 GOALS = {"GoalHut": props.hut, "GoalCampfire": campfire, "GoalEgg": props.egg, "GoalGate": gate, "GoalBridge": bridge,
          "GoalRocks": rocks, "GoalDinosaur": props.dinosaur_head, "GoalWorker": props.worker_head,
          "GoalBerries": props.berries, "GoalFish": props.fish}
+
+
+def small(draw, wide, high):
+    """An object of the map as an icon."""
+    scale = 122 / max(wide, high)
+    return lambda p: p.place(draw, 64 - wide * scale / 2, 64 - high * scale / 2, scale, size=(wide, high), floats=True)
+
+
+GOALS |= {
+    "GoalTree": small(draw_objects.felling(0), 220, 264), "GoalBones": small(draw_objects.bone_pile(0), 200, 174),
+    "GoalTotem": small(draw_objects.totem, 136, 240), "GoalNest": small(draw_objects.nest, 270, 230),
+    "GoalTrunk": small(draw_trials.trunk(0), 262, 130), "GoalThorns": small(draw_trials.thorns(0), 222, 174),
+    "GoalBoulder": small(draw_yields.great_boulder(0), 290, 240), "GoalIdol": small(draw_yields.idol(2), 240, 320),
+    "GoalMine": small(draw_yields.mine(1), 300, 270), "GoalHive": small(draw_yields.hive(0), 196, 200),
+    "GoalBoat": small(draw_yields.boat(2), 300, 180), "GoalFarm": small(draw_workshops.farm(1), 300, 270),
+    "GoalSawmill": small(draw_workshops.sawmill(1), 300, 270), "GoalTrader": small(draw_objects.stall, 256, 230),
+    "GoalGeyser": small(draw_machines.geyser(2), 200, 270), "GoalFlower": small(draw_machines.fruit_flower("Fruit"), 152, 160),
+    "GoalPortal": small(draw_machines.portal(True), 212, 210), "GoalMeteor": small(draw_machines.meteor(0), 184, 140),
+    "GoalDoor": small(draw_machines.stone_door(True), 250, 190), "GoalTreasure": props.chest,
+}
 for name, draw in GOALS.items():
     icon(name, draw)
 for name, draw in {**GOALS, **RESOURCES}.items():
@@ -287,7 +312,8 @@ for side in ("Up", "Down", "Left", "Right"):
 def ground_ring(tone, width):
     def draw(p):
         ring = "M24 90A104 66 0 1 1 232 90A104 66 0 1 1 24 90Z"
-        p.stroke(ring, f"{tone}.shade", width + 8, 0.35)
+        p.stroke(ring, "ink", width + 9, 0.5)
+        p.stroke(ring, "white", width + 4)
         p.stroke(ring, tone, width)
         p.stroke("M40 62A104 66 0 0 1 128 24", f"{tone}.light", width * 0.45)
     return draw
@@ -316,7 +342,7 @@ for name, tone in (("Blue", "blue"), ("Orange", "orange"), ("Red", "red")):
 def resources_background(p):
     p.figure()
     p.solid(box(10, 10, 180, 276, 30), "wood", shade=9)
-    p.solid(box(22, 22, 156, 250, 20), "earth", rim=0, shade=0, line=2.5)
+    p.solid(box(22, 22, 156, 250, 20), "bark", rim=0, shade=0, line=2.5)
 
 
 sprite(ATLAS, "ResourcesBackground3", 200, 300, resources_background, border=[44, 44, 44, 44])

@@ -105,6 +105,7 @@ class Picture:
         self._gradients = set()
         self._tint = tint
         self._ink = ink
+        self._floats = False
 
     # Figures
 
@@ -192,6 +193,8 @@ class Picture:
     def shadow(self, cx, cy, rx, ry):
         """The soft shadow on the ground, always below everything else."""
         self.close()
+        if self._floats:
+            return self
         self._emit(f'<ellipse cx="{n(cx)}" cy="{n(cy)}" rx="{n(rx)}" ry="{n(ry)}"'
                    f' fill="url(#{self._gradient("shadow")})"/>')
         return self
@@ -220,15 +223,16 @@ class Picture:
                    f' font-weight="800" font-size="{n(size)}" text-anchor="middle" fill="{fill}"{stroke}>{letter}</text>')
         return self
 
-    def place(self, draw, x=0, y=0, scale=1.0, turn=0, tint=None, line=True, size=None):
+    def place(self, draw, x=0, y=0, scale=1.0, turn=0, tint=None, line=True, size=None, floats=False):
         """Draws another drawing at a place in this one. The outline keeps its width.
 
         `size` is the size that the other drawing fills, where it asks for one.
         `tint` repaints it in the tones of one family, for gold and switched-off forms, or puts other families
-        in the place of its own: {"grass": "snow"}.
+        in the place of its own: {"grass": "snow"}. What `floats` has no shadow on the ground.
         """
         self.close()
-        kept = self.outline, self._tint, self.width, self.height
+        kept = self.outline, self._tint, self.width, self.height, self._floats
+        self._floats = floats or self._floats
         self.width, self.height = size or (self.width, self.height)
         self.outline = (self.outline / abs(scale) if line else self.outline)
         self._tint = tint or self._tint
@@ -237,7 +241,7 @@ class Picture:
         draw(self)
         self.close()
         self._body.append("</g>")
-        self.outline, self._tint, self.width, self.height = kept
+        self.outline, self._tint, self.width, self.height, self._floats = kept
         return self
 
     # Output

@@ -108,6 +108,20 @@ def agave(p, x, foot, tone, size=1.0):
                 line=1.5, shade=4)
 
 
+def cactus(p, x, foot, size=1.0):
+    """Two arms up. A negative size mirrors it."""
+    s, high = size, abs(size)
+    p.shadow(x + 8, foot + 2, 56 * high, 16 * high)
+    p.figure()
+    p.rope(f"M{x + 4 * s:.0f} {foot - 84 * high:.0f}H{x + 46 * s:.0f}V{foot - 138 * high:.0f}", "pine", 25 * high)
+    p.rope(f"M{x - 4 * s:.0f} {foot - 56 * high:.0f}H{x - 44 * s:.0f}V{foot - 104 * high:.0f}", "pine", 25 * high)
+    p.solid(chunk((x - 21 * high, foot - 176 * high), (x + 21 * high, foot - 176 * high), (x + 22 * high, foot),
+                  (x - 22 * high, foot), r=20 * high), "pine", shade=9 * high, rim=5)
+    for u, v in ((-6, -140), (7, -112), (-7, -84), (6, -52), (-5, -28)):
+        p.stroke(f"M{x + u * high:.0f} {foot + v * high:.0f}v{12 * high:.0f}", "pine.shade", 4.5 * high)
+    flower(p, x, foot - 180 * high, 13 * high, "rose")
+
+
 def bare_tree(p, x, foot, size=1.0, snow=False):
     """A leafless tree, black from fire or under snow. A negative size mirrors it."""
     s, high = size, abs(size)

@@ -4,7 +4,7 @@
 A plan, tools/levels/N.json, says in a few lines what stands where; the scene, content/levels/N/level_N.json, is
 written anew each time. Positions are units of the world, the middle of the screen is 0 0, y points up:
 
-    {"country": "Snow",                             or Coast or Fire; without it the valley
+    {"country": "Snow",                             one of tools/art/countries.py; without it the valley
      "waypoints": {"Square": [0, -0.9], ...},       where workers walk
      "links": ["Square Bridge", ...],               a path is drawn along each; "~" before one draws none
      "rivers": [2.4], "meadows": [["MeadowDark", -3, -2.5, 1.3], ...],
@@ -34,7 +34,7 @@ TILE = 5.12
 SEAMLESS = 1.004
 # Smaller z lies in front. Things that stand take their y as z, so that the nearer hides the farther.
 GROUND, WATER, PATH, FLAT, SKY = 100, 90, 80, 70, -50
-ABOVE = {"Butterfly", "Pterodactyl1"}
+ABOVE = {"Butterfly", "Pterodactyl1", "Weather"}
 
 ENVIRONMENT = CONTENT / "art" / "Environment"
 EVERYWHERE = ABOVE | {"Torch", "CloudShadow"}
@@ -156,7 +156,7 @@ def compose(number):
     flat = [thing(sprite, f"Environment/{sprite}", x, y, FLAT) for sprite, places in plan.get("marks", {}).items()
             for x, y in places]
     scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY)
-               for sprite, places in plan.get("scenery", {}).items() for x, y in places]
+               for sprite, places in {"Weather": [[0, 0]], **plan.get("scenery", {})}.items() for x, y in places]
     for kinds, y, distance in plan.get("forest", []):
         count = int(HALF_WIDTH / distance)
         for i in range(-count, count + 1):

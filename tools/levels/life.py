@@ -125,6 +125,25 @@ def smoke(count=6, duration=9, height=420):
     return together(made, duration)
 
 
+def weather(name, count=14, duration=16):
+    """What the air of a country carries: it sinks, or rises from fire and jungle, and sways from side to side."""
+    rises = name.endswith(("Fire", "Jungle"))
+    drawn, made = picture("Environment", name), []
+    for i in range(count):
+        begin = i / count
+        x, wide = (i * 397 % 1400) - 700, 40 + i * 23 % 50
+        top, low = (1250, -1250) if not rises else (-1250, 1250)
+        middle = top + (low - top) * begin
+        turn = round(duration * (1 - begin), 2)
+        keys = [[0, x, middle], [round(turn / 2, 2), x + wide, (middle + low) / 2], [turn, x, low, "stepped"]]
+        if begin:
+            keys += [[round(turn + 0.01, 2), x, top], [duration, x, middle]]
+        else:
+            keys[-1] = [duration, x, low]
+        made.append((drawn, [0, 0], 0.6 + i * 7 % 5 * 0.14, {"move": keys}, None))
+    return together(made, duration)
+
+
 def spin():
     return skeleton({"still": picture("CommonUI", "Spinner")},
                     {"duration": 1.2, "curve": "linear", "bones": {"thing": {"rotate": [[0, 0], [1.2, -360]]}}})
@@ -147,6 +166,7 @@ def write():
             for file in (CONTENT / "art" / "Environment").glob(f"{name}*.svg")}
     made |= {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": fly_over()}
     made |= {file.stem: drift(file.stem) for file in (CONTENT / "art" / "Environment").glob("Ripple*.svg")}
+    made |= {file.stem: weather(file.stem) for file in (CONTENT / "art" / "Environment").glob("Weather*.svg")}
     for folder, skeletons in (("scenery", made), ("menu", menu_life())):
         (FOLDER / folder).mkdir(parents=True, exist_ok=True)
         for name, content in skeletons.items():
