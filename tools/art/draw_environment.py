@@ -458,7 +458,7 @@ def drifting(shape, tone, glow=None):
 seed = drifting("M15 28L14.5 16L5 9L14 12L15 3L17 12L27 8L17.5 16L16.5 28Z", "white")
 everywhere(ground, "Weather", 32, 32, seed, instead={
     "Coast": drifting(blob((6, 24), (10, 10), (26, 5), (22, 18), (12, 23)), "white"),
-    "Snow": drifting(oval(16, 16, 8), "white"), "Fire": drifting(oval(16, 16, 6), "sun", "orange"),
+    "Snow": drifting(oval(16, 16, 6.5), "white", "sky.shade"), "Fire": drifting(oval(16, 16, 6), "sun", "orange"),
     "Jungle": drifting(oval(16, 16, 5), "sun.light", "lime.light"), "Canyon": drifting(oval(16, 16, 4), "track.light")})
 
 
