@@ -1,7 +1,8 @@
 """The tame dinosaur, seen from the front, a side and the back."""
 
 from kit import oval
-from parts import Face, capsule, limb, part
+from parts import Face, capsule, limb, part, repaint
+from props import HUNGRY
 
 HEAD_BOX = (-58, -78, 48, 14)
 BODY_BOX = (-46, -68, 48, 26)
@@ -180,3 +181,6 @@ part("dinosaur_front_foot", (-20, -16, 20, 17),
 part("dinosaur_side_foot", (-26, -18, 18, 17),
      foot("M-18 3C-19 9 -14 9 -6 9L6 9C13 9 13 0 11 -7C5 -12 -6 -11 -8 -6C-13 -5 -17 -3 -18 3Z",
           ((-15.6, 6), (-9.6, 7.2), (-3.2, 7.6))))
+
+
+repaint("dinosaur", "hungry", HUNGRY)

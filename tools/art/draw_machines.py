@@ -307,7 +307,7 @@ def sleeper(awake):
             p.solid(chunk((x - 13, y + 13), (x, y - 12), (x + 13, y + 14), r=4), "orange", line=2, shade=3)
         if awake:
             p.place(functools.partial(props.dinosaur_head, mouth="sad"), 4, 14, 0.98)
-            p.place(props.exclamation, 130, 2, 0.5)
+            p.place(props.exclamation, 130, 2, 0.5, tint={"red": "red"})
             return
         p.solid(blob((12, 144), (22, 116), (54, 104), (88, 116), (96, 146), (74, 167), (30, 167)), "teal", line=2.5, shade=9)
         p.flat(blob((15, 152), (30, 140), (60, 142), (76, 158), (64, 165), (32, 165)), "teal.light")
@@ -318,8 +318,8 @@ def sleeper(awake):
     return draw
 
 
-stand("Sleeper", 192, 188, sleeper(False), 160)
-stand("SleeperAwake", 192, 188, sleeper(True), 160)
+stand("Sleeper", 192, 188, sleeper(False), 160, tint=props.HUNGRY)
+stand("SleeperAwake", 192, 188, sleeper(True), 160, tint=props.HUNGRY)
 
 
 # Signs on objects

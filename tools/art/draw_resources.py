@@ -67,7 +67,7 @@ for name, kinds in FLYING.items():
 
 
 def hungry(p):
-    props.dinosaur_head(p, "sad")
+    p.place(functools.partial(props.dinosaur_head, mouth="sad"), tint=props.HUNGRY)
     p.place(props.meat, 70, 70, 0.44)
 
 

@@ -1,16 +1,29 @@
 """What the characters share: parts that turn about a joint, faces with moods, limbs without seams."""
 
-from kit import oval, sprite
+from kit import ATLASES, color, oval, sprite
 
 ATLAS = "Characters"
 
 
-def part(name, box, draw, outline=2.7):
+# How each part was drawn, so that a skin can be the same in other colours.
+DRAWN = {}
+
+
+def repaint(owner, skin, tones):
+    """Draws the parts of a character again for a skin, as far as they have any of the colours."""
+    shades = {color(f"{family}.{tone}") for family in tones for tone in ("light", "base", "shade")}
+    for name, drawn in list(DRAWN.items()):
+        if name.startswith(f"{owner}_") and any(shade in ATLASES[ATLAS][name].picture.svg() for shade in shades):
+            part(name.replace(f"{owner}_", f"{owner}_{skin}_", 1), *drawn, tint=tones)
+
+
+def part(name, box, draw, outline=2.7, tint=None):
     """A part drawn around its joint, which lies at (0, 0). `box` is (left, top, right, bottom)."""
+    DRAWN[name] = box, draw, outline
     left, top, right, bottom = box
     width, height = right - left, bottom - top
     sprite(ATLAS, name, width, height, lambda p: p.place(draw, -left, -top),
-           pivot=(round(-left / width, 4), round(bottom / height, 4)), outline=outline)
+           pivot=(round(-left / width, 4), round(bottom / height, 4)), outline=outline, tint=tint)
 
 
 def capsule(length, top, bottom, y=0):

@@ -316,6 +316,10 @@ def thumb(p):
     p.solid(chunk((12, 54), (38, 52), (42, 116), (16, 118), r=8), "hide", line=2.5)
 
 
+# The dinosaur that nobody has tamed, in all pictures.
+HUNGRY = {"teal": "violet", "orange": "sun", "red": "bark"}
+
+
 def dinosaur_head(p, mouth="smile"):
     p.figure()
     p.solid(chunk((92, 22), (122, 22), (106, 50), r=5), "orange")

@@ -132,7 +132,7 @@ def main():
     for view, size in zip(ORDERS, (WORKER_FRONT, WORKER_SIDE, WORKER_BACK)):
         write("worker", view, size, ("red", "bun", "beard"), WORKER_MOVES)
     for view, size in zip(ORDERS, (DINOSAUR_FRONT, DINOSAUR_SIDE, DINOSAUR_BACK)):
-        write("dinosaur", view, size, ("tame",), DINOSAUR_MOVES)
+        write("dinosaur", view, size, ("tame", "hungry"), DINOSAUR_MOVES)
     things.main()
 
 
