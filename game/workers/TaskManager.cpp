@@ -350,8 +350,13 @@ std::vector<TaskPointer> TaskManager::GetCurrentTasks() const {
     return tasks;
 }
 
+// Tasks that only wait for resources don't count: what they need may never come.
 bool TaskManager::IsHaveAnyRunningTasks() const {
-    auto isRunning = [](auto& task) { return task->GetStatus() != ETaskStatus::WaitingCancel; };
+    auto isRunning = [&](auto& task) {
+        if (task->GetStatus() == ETaskStatus::WaitingCancel) return false;
+        const auto* target = task->GetTarget();
+        return task->GetAssignedWorkersCount() > 0 || (target && CheckRequireResources(*target));
+    };
     return !_queues.ManyWorker.empty() || std::any_of(_queues.Tasks.begin(), _queues.Tasks.end(), isRunning);
 }
 

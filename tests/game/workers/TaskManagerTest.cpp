@@ -173,6 +173,7 @@ TEST_F(TaskManagerTest, KeepsAFreeWorkerFromNothingThatCanBeDone) {
     tasks->TryCancelTask(producer);
     Tick(5);
     EXPECT_EQ(worker.task, nullptr);
+    EXPECT_FALSE(tasks->IsHaveAnyRunningTasks()) << "or nobody would look for a deadlock";
 
     auto& bush = AddTarget('C');
     tasks->TryPushTask(bush, false);
