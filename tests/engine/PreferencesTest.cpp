@@ -76,13 +76,11 @@ TEST_F(PreferencesTest, ASingleWrongBitCostsOneFlushAtMost) {
         }
     }
     const std::string whole = *Engine::Files::Read(file);
-    const std::string previous = *Engine::Files::Read(file.string() + ".previous");
     TestSupport::LogLines log;
     for (std::size_t bit = 0; bit < whole.size() * 8; ++bit) {
         std::string damaged = whole;
         damaged[bit / 8] = static_cast<char>(damaged[bit / 8] ^ (1 << bit % 8));
         ASSERT_TRUE(Engine::Files::Write(file, damaged));
-        ASSERT_TRUE(Engine::Files::Write(file.string() + ".previous", previous));
         ASSERT_EQ(Preferences(file).GetText("level"), "49") << bit;
         ASSERT_EQ(Preferences(file).GetText("level"), "49") << "also at the start after that";
         std::filesystem::remove(file.string() + ".damaged1");
