@@ -5,10 +5,13 @@
 #include <typeindex>
 #include <utility>
 
+#include "engine/fields/ContentName.h"
+
 namespace Engine {
 
 // An editable reference to something of a bundle: a sprite, a clip, a template, a settings record. Content
-// names it by its path; the reader puts the loaded asset behind it. Empty if the content leaves it out.
+// names it by its path; the reader puts the loaded asset behind it. A settings record may also stand there
+// itself, for this one place. Empty if the content leaves it out.
 template <class T>
 class Asset final {
 public:
@@ -35,6 +38,8 @@ public:
     virtual ~IAssetSource() = default;
     // Null if there is none of that type and path.
     virtual std::shared_ptr<const void> FindAsset(std::type_index type, const std::string& path) = 0;
+    // Whether there is a text or sound of that name. Only the content build knows them all.
+    virtual bool HasName(NameKind, const std::string&) { return true; }
 
     template <class T>
     std::shared_ptr<const T> Find(const std::string& path) {

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "engine/assets/AssetType.h"
 #include "engine/base/Text.h"
 #include "engine/base/TypeName.h"
 
@@ -156,10 +157,20 @@ void FieldReader::EndRecord() {
 }
 
 void FieldReader::AssetValue(std::type_index type, std::string& path, std::shared_ptr<const void>& asset) {
+    if (const auto* known = AssetType::Find(type); Current().is_object() && known && known->isRecord) {
+        asset = known->read({Place(), Current().dump()})(_assets, _errors);
+        return;
+    }
     Value(path);
     if (path.empty()) return;
     asset = _assets.FindAsset(type, path);
     if (!asset) Error(fmt::format("there is no {} \"{}\"", TypeName(type), path));
+}
+
+void FieldReader::NameValue(NameKind kind, std::string& name) {
+    Value(name);
+    if (name.empty() || _assets.HasName(kind, name)) return;
+    Error(fmt::format("there is no {} \"{}\"", WordFor(kind), name));
 }
 
 void FieldReader::LinkValue(std::string& path, TypeId type, void* link, AcceptObject accept) {

@@ -56,6 +56,7 @@ private:
     void BeginRecord() override;
     void EndRecord() override;
     void AssetValue(std::type_index type, std::string& path, std::shared_ptr<const void>& asset) override;
+    void NameValue(NameKind kind, std::string& name) override;
     void LinkValue(std::string& path, TypeId type, void* link, AcceptObject accept) override;
 
     const nlohmann::ordered_json& Current() const;

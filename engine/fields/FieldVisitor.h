@@ -14,6 +14,7 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/base/TypeId.h"
+#include "engine/fields/ContentName.h"
 #include "engine/fields/EnumNames.h"
 
 namespace Engine {
@@ -89,6 +90,8 @@ protected:
     virtual void EndRecord() = 0;
 
     virtual void AssetValue(std::type_index type, std::string& path, std::shared_ptr<const void>& asset) = 0;
+    // The name of a text or a sound.
+    virtual void NameValue(NameKind, std::string& name) { Value(name); }
     // A reader calls `accept` with the link and the object once all objects exist; it answers whether that
     // fits.
     using AcceptObject = bool (*)(void* link, Object& object);
@@ -163,6 +166,11 @@ private:
         BeginRecord();
         record.Fields(*this);
         EndRecord();
+    }
+
+    template <NameKind kind>
+    void Visit(ContentName<kind>& name) {
+        NameValue(kind, name._name);
     }
 
     template <class T>

@@ -16,6 +16,7 @@
 
 namespace Engine {
 
+class ContentReport;
 class FieldVisitor;
 class Object;
 class Transform;
@@ -44,6 +45,9 @@ public:
     bool IsActiveAndEnabled() const;
 
     virtual void Fields(FieldVisitor&) {}
+    // What has to hold in a finished scene, where all links and neighbours are there. Only the content build
+    // asks; nothing is injected then. `Fields` checks what a component can tell by itself.
+    virtual void CheckContent(ContentReport&) const {}
 
     virtual void Awake() {}
     virtual void OnEnable() {}

@@ -73,10 +73,11 @@ bool UIPlayButton::HasPlayedAll() const {
 
 void UIPlayButton::OnLocalize() {
     const bool isOver = HasPlayedAll();
-    _levelText->SetText(_localizationSystem->_(isOver ? "ui.mainmenu.endgame" : "ui.mainmenu.playbutton"));
+    _levelText->SetText(
+        _localizationSystem->_(isOver ? "ui.mainmenu.endgame"_text : "ui.mainmenu.playbutton"_text));
     _levelNumber->GetObject().SetActive(!isOver);
     // Players count from 1.
-    _levelNumber->SetText(_localizationSystem->_("ui.mainmenu.level", {std::to_string(GetLevel() + 1)}));
+    _levelNumber->SetText(_localizationSystem->_("ui.mainmenu.level"_text, {std::to_string(GetLevel() + 1)}));
 }
 
 void UIPlayButton::OnPlayButton() {
@@ -110,7 +111,7 @@ void UIPlayButton::OnPackRequested() {
     if (!_networkManager->IsNetworkAviability()) return _menuWindows->Show<NetworkErrorWindow>();
     if (_freeSpaceManager->IsAviabilityFreeSpace()) return _menuWindows->Show<LoadingPackWindow>();
     _windowManager->Show<GenericErrorWindow>(
-        {std::string("ui.window.spaceerror.ok"), std::string("ui.window.spaceerror.header")});
+        {std::string("ui.window.spaceerror.ok"_text), std::string("ui.window.spaceerror.header"_text)});
 }
 
 }  // namespace Game::UI

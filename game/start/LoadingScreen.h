@@ -31,7 +31,7 @@ private:
     Engine::SceneLoader* _scenes = nullptr;
     std::string _sceneName = "empty";
     LocalizationSettings _localization{{}, "en"};
-    std::string _loadingTextLocKit = "ui.window.loadinglevel.loading";
+    Engine::TextKey _loadingTextLocKit = "ui.window.loadinglevel.loading"_text;
     Engine::Link<Engine::Label> _loadingText;
     Engine::Link<Engine::UiImage> _filler;
 };

@@ -26,7 +26,7 @@ void ComingSoonWindow::Fields(Engine::FieldVisitor& visit) {
 }
 
 void ComingSoonWindow::Localize() {
-    auto warning = _localizationSystem->_("ui.window.comingsoon.warning");
+    auto warning = _localizationSystem->_("ui.window.comingsoon.warning"_text);
     StringExtensions::ReplaceAll(warning, "\\n", "\n");
     _warningText->SetText(warning);
 }

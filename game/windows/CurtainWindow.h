@@ -1,13 +1,11 @@
 #pragma once
 
+#include "game/core/localization/LocalizationSystem.h"
 #include "game/windows/ICurtain.h"
 #include "game/windows/StandardWindow.h"
 
 namespace Engine {
 class Label;
-}
-namespace Game::Systems {
-class LocalizationSystem;
 }
 
 namespace Game::UI {
@@ -28,7 +26,7 @@ protected:
 
 private:
     Engine::Link<Engine::Label> _loadingText;
-    std::string _loadingTextLocKit = "ui.window.loadinglevel.loading";
+    Engine::TextKey _loadingTextLocKit = "ui.window.loadinglevel.loading"_text;
     Systems::LocalizationSystem* _localizationSystem = nullptr;
 };
 

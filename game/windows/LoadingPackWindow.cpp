@@ -42,6 +42,7 @@ void LoadingPackWindow::Fields(Engine::FieldVisitor& visit) {
 }
 
 void LoadingPackWindow::Localize() {
+<<<<<<< HEAD
     _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"));
     UpdateDescription();
     UpdateProgressText(0, 0);
@@ -50,6 +51,10 @@ void LoadingPackWindow::Localize() {
 void LoadingPackWindow::UpdateDescription() {
     auto description = _localizationSystem->_(_isAwaitingChecksums ? "ui.window.loadingpack.checking"
                                                                    : "ui.window.loadingpack.description");
+=======
+    _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"_text));
+    auto description = _localizationSystem->_("ui.window.loadingpack.description"_text);
+>>>>>>> fd2082a (Let texts and sounds be kinds of fields, and miss those that aren't there)
     StringExtensions::ReplaceAll(description, "\\n", "\n");
     _description->SetText(description);
 }
@@ -81,7 +86,7 @@ void LoadingPackWindow::UpdateProgressText(float current, float total) {
     _progressText->GetObject().SetActive(isShown);
     if (!isShown) return;
     _progressText->SetText(
-        _localizationSystem->_("ui.window.loadingpack.progress", {ToText(current), ToText(total)}));
+        _localizationSystem->_("ui.window.loadingpack.progress"_text, {ToText(current), ToText(total)}));
 }
 
 std::string LoadingPackWindow::ToText(float megabytes) const {

@@ -57,7 +57,7 @@ Engine::Routine UpdateMessageManager::ShowMessage() {
     auto& storage = *_saveManager.GetActiveStorage();
     const int level = storage.GetCurrentLevel();
     if (message->MinLevel <= level && level <= message->MaxLevel) {
-        _windowManager.Show<UI::GenericErrorWindow>({std::string("ui.button.ok"), message->Message});
+        _windowManager.Show<UI::GenericErrorWindow>({std::string("ui.button.ok"_text), message->Message});
     }
     storage.SetIsUpdateMessageShowing(message->Message);
     _saveManager.Save(false);

@@ -2,20 +2,30 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/assets/AssetType.h"
 #include "engine/assets/Assets.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/data/Encoding.h"
 #include "engine/data/Files.h"
+#include "engine/fields/ContentReport.h"
 #include "engine/render/SpriteAtlas.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/ObjectTemplate.h"
 #include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
+#include "tests/support/OggFile.h"
 #include "tests/support/TemporaryFolder.h"
 
 namespace ContentBuilderTest {
 
 using namespace Engine;
+
+struct Oil {
+    int drops = 1;
+    std::string smell = "pine";
+    void Fields(FieldVisitor& visit) { visit("drops", drops)("smell", smell); }
+};
+BRENNVALE_SETTINGS(Oil);
 
 class Lamp final : public Component {
 public:
@@ -25,12 +35,18 @@ public:
         void Fields(FieldVisitor& visit) { visit("height", height)("color", color); }
     };
     void Fields(FieldVisitor& visit) override {
-        visit("light", light)("picture", picture)("spark", spark);
+        visit("light", light)("picture", picture)("spark", spark)("hum", hum)("label", label)("oil", oil);
         visit.Check(light.height > 0, "light", "has to be above 0");
+    }
+    void CheckContent(ContentReport& report) const override {
+        report.Check(!GetObject().FindChild("Lamp"), "light", "blinds the lamp below it");
     }
     Light light;
     Asset<Sprite> picture;
     Asset<ObjectTemplate> spark;
+    ClipName hum;
+    TextKey label;
+    Asset<Oil> oil;
 };
 BRENNVALE_COMPONENT(Lamp, Component);
 
@@ -45,10 +61,10 @@ struct ContentFixture : testing::Test {
         Write("art/Lights/atlas.json", R"({"sprites": {"Lamp": {"pivot": [0.5, 0]}}})");
         Write("templates/Lamp.json", R"({"name": "Lamp", "components": [
             {"type": "Lamp", "light": {"height": 2, "color": "#FF0000"}, "picture": "Lights/Lamp",
-             "spark": "templates/Post"}],
+             "spark": "templates/Post", "oil": {"drops": 3, "smell": "resin"}}],
             "children": [{"name": "Glow"}]})");
         Write("templates/Post.json", R"({"name": "Post", "children": [
-            {"template": "templates/Lamp", "name": "Top", "overrides": {"": {"Lamp": {"light": {"height": 3}}}}}]})");
+            {"template": "templates/Lamp", "name": "Top", "overrides": {"": {"Lamp": {"light": {"height": 3}, "oil": {"drops": 5}}}}}]})");
         Write("scenes/street.json", R"([{"template": "templates/Post", "position": [1, 2, 0], "overrides": {
             "Top/Glow": {"active": false, "components": [{"type": "Lamp"}]}}}, {"name": "Road"}])");
     }
@@ -89,6 +105,11 @@ TEST_F(ContentFixture, BuildsScenesOutOfTemplatesWithOverridesAtEveryDepth) {
     EXPECT_FALSE(top->FindChild("Glow")->IsActive());
     EXPECT_TRUE(top->FindChild("Glow")->Find<Lamp>());
 
+    // A record that belongs to one place alone is changed field by field as well.
+    ASSERT_TRUE(top->Find<Lamp>()->oil);
+    EXPECT_EQ(top->Find<Lamp>()->oil->drops, 5);
+    EXPECT_EQ(top->Find<Lamp>()->oil->smell, "resin");
+
     // The atlas was loaded with the scene.
     const Sprite& sprite = *top->Find<Lamp>()->picture;
     ASSERT_TRUE(sprite.texture);
@@ -110,6 +131,15 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
          "scenes/a.json: A Lamp.light: has to be above 0"},
         {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "picture": "Lights/Moon"}]})",
          "scenes/a.json: A Lamp.picture: there is no Engine::Sprite \"Lights/Moon\""},
+        {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "hum": "Hmm"}]})",
+         "scenes/a.json: A Lamp.hum: there is no sound \"Hmm\""},
+        {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "label": "ok"}]})",
+         "scenes/a.json: A Lamp.label: there is no text \"ok\""},
+        {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "oil": {"drips": 2}}]})",
+         "scenes/a.json: A Lamp.oil: there is no field \"drips\""},
+        {"scenes/a.json",
+         R"({"name": "A", "components": [{"type": "Lamp"}], "children": [{"name": "Lamp"}]})",
+         "scenes/a.json: A Lamp.light: blinds the lamp below it"},
         {"scenes/a.json", R"({"name": "A", "children": [{"template": "templates/Moon", "name": "B"}]})",
          "scenes/a.json: A/B: there is no template \"templates/Moon.json\""},
         {"scenes/a.json", R"({"template": "templates/Lamp", "overrides": {"Glow": {"Lamp": {}}}})",
@@ -139,6 +169,22 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
         before ? Write(c.file, *before) : void(std::filesystem::remove(file));
     }
     EXPECT_FALSE(std::filesystem::exists(folder / "out"));
+}
+
+TEST_F(ContentFixture, MissesTextsAndSoundsThatCodeNames) {
+    Write("texts/en.json", R"({"ok": "OK"})");
+    Write("audio/Hum.ogg", TestSupport::MakeOgg(0.1, 8000));
+    static_cast<void>([] { return std::pair("lamp.never shown"_text, "lamp.never heard"_clip); });
+    const auto inCode = NamesInCode::All();
+    EXPECT_THAT(inCode, testing::Contains(std::pair(NameKind::Text, std::string("lamp.never shown"))));
+    EXPECT_THAT(inCode, testing::Contains(std::pair(NameKind::Clip, std::string("lamp.never heard"))));
+
+    const NamesInCode::List names{
+        {NameKind::Text, "ok"}, {NameKind::Text, "Hum"}, {NameKind::Clip, "Hum"}, {NameKind::Clip, "Buzz"}};
+    Content::ContentBuilder builder({folder / "content", folder / "cache", {}, {}}, names);
+    EXPECT_THAT(builder.Check(),
+                testing::UnorderedElementsAre("the game asks for the text \"Hum\", which is not there",
+                                              "the game asks for the sound \"Buzz\", which is not there"));
 }
 
 TEST_F(ContentFixture, FindsTextsThatALanguageLacks) {

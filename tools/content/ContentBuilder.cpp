@@ -44,8 +44,11 @@ void WriteIfChanged(const std::filesystem::path& file, const std::string& bytes)
 
 }  // namespace
 
-ContentBuilder::ContentBuilder(BuildFolders folders)
-    : _folders(std::move(folders)), _sources(_folders.content), _cache(_folders.cache) {}
+ContentBuilder::ContentBuilder(BuildFolders folders, Engine::NamesInCode::List inCode)
+    : _folders(std::move(folders)),
+      _inCode(std::move(inCode)),
+      _sources(_folders.content),
+      _cache(_folders.cache) {}
 
 std::vector<std::string> ContentBuilder::Check() {
     _errors.clear();
@@ -55,7 +58,7 @@ std::vector<std::string> ContentBuilder::Check() {
         return {error.what()};
     }
     _items = ItemCollector(_sources, _plan, _cache, _errors).Collect();
-    ItemChecker(_items, _errors).CheckAll();
+    ItemChecker(_items, _errors).CheckAll(_inCode);
     PlanBundles();
     return _errors;
 }

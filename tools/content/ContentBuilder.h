@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/fields/ContentName.h"
 #include "tools/content/BuildCache.h"
 #include "tools/content/ContentPlan.h"
 #include "tools/content/Item.h"
@@ -26,7 +27,8 @@ struct BuildFolders {
 // the ones that changed.
 class ContentBuilder final {
 public:
-    explicit ContentBuilder(BuildFolders folders);
+    // `inCode` are the names of content that the program uses by itself.
+    explicit ContentBuilder(BuildFolders folders, Engine::NamesInCode::List inCode = {});
 
     // Answers all that is wrong, each with its file, object and field.
     std::vector<std::string> Check();
@@ -53,6 +55,7 @@ private:
     void WriteServer(const std::vector<std::string>& packed) const;
 
     BuildFolders _folders;
+    Engine::NamesInCode::List _inCode;
     SourceTree _sources;
     BuildCache _cache;
     ContentPlan _plan;

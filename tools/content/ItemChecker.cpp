@@ -9,6 +9,7 @@
 #include "engine/assets/AtlasFile.h"
 #include "engine/base/ContentError.h"
 #include "engine/base/Log.h"
+#include "engine/fields/ContentReport.h"
 #include "engine/fields/FieldReader.h"
 #include "engine/fields/JsonText.h"
 #include "engine/render/SpriteAtlas.h"
@@ -19,14 +20,32 @@ namespace Content {
 using Engine::AssetType;
 using Engine::ObjectTemplate;
 
-void ItemChecker::CheckAll() {
+void ItemChecker::CheckAll(const Engine::NamesInCode::List& inCode) {
+    ReadTexts();
     // Some readers make do with damaged bytes and only say so.
     const auto before = Engine::Log::SetSink([this](auto channel, std::string_view line) {
         if (channel == Engine::Log::Channel::Error) _errors.emplace_back(line);
     });
     for (auto& [name, item] : _items) Read(item);
     Engine::Log::SetSink(before);
+    for (auto& [kind, name] : inCode) {
+        if (!HasName(kind, name))
+            _errors.push_back(fmt::format("the game asks for the {} \"{}\", which is not there",
+                                          Engine::WordFor(kind), name));
+    }
     FollowNeeds();
+}
+
+void ItemChecker::ReadTexts() {
+    for (auto& [name, item] : _items) {
+        if (!name.starts_with("texts/")) continue;
+        const auto record = Engine::ParseJson(item.bytes, item.file);
+        for (auto& text : record["Texts"].items()) _texts.insert(text.key());
+    }
+}
+
+bool ItemChecker::HasName(Engine::NameKind kind, const std::string& name) {
+    return kind == Engine::NameKind::Text ? _texts.contains(name) : _items.contains("audio/" + name);
 }
 
 void ItemChecker::FollowNeeds() {
@@ -77,7 +96,19 @@ std::shared_ptr<const void> ItemChecker::ReadNow(const Item& item) {
 void ItemChecker::MakeObjects(const Item& item) {
     auto& scene = _world.CreateScene(item.name);
     ObjectTemplate::Parse(item.bytes, item.file)->Create(_world, nullptr, &scene, *this, _errors);
+    if (item.type == Item::sceneType) {
+        for (auto& root : scene.Roots()) CheckObject(*root, item.file);
+    }
     _world.DestroyScene(scene);
+}
+
+void ItemChecker::CheckObject(const Engine::Object& object, const std::string& file) {
+    for (auto& component : object.Components()) {
+        const auto name = Engine::ComponentType::Of(*component).name;
+        Engine::ContentReport report(fmt::format("{}: {} {}", file, object.Path(), name), _errors);
+        component->CheckContent(report);
+    }
+    for (auto& child : object.Children()) CheckObject(*child, file);
 }
 
 void ItemChecker::Note(const Item& item) {

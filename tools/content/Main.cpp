@@ -29,7 +29,7 @@ int Run(std::string_view command, std::map<std::string_view, std::string> option
     if (folders.content.empty() || folders.cache.empty() || (isBuild && folders.out.empty()))
         return Fail(usage);
 
-    Content::ContentBuilder builder(folders);
+    Content::ContentBuilder builder(folders, Engine::NamesInCode::All());
     const auto errors = isBuild ? builder.Build() : builder.Check();
     for (auto& error : errors) fmt::print(stderr, "{}\n", error);
     return errors.empty() ? 0 : 1;

@@ -13,7 +13,7 @@ class AudioLoaderBundle final : public IAudioLoader {
 public:
     explicit AudioLoaderBundle(PackManager::IBundleProvider& bundles) : _bundles(bundles) {}
 
-    void LoadAudioClipAsync(const std::string& clipName, const Engine::Lifetime::Token& owner,
+    void LoadAudioClipAsync(const Engine::ClipName& clipName, const Engine::Lifetime::Token& owner,
                             OnClip callback) override;
     void LoadResourcesAudioClipAsync(Entities::EResourceType type, const Engine::Lifetime::Token& owner,
                                      OnClip callback) override;

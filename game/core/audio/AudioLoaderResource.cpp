@@ -5,9 +5,9 @@
 
 namespace Game::Managers::AudioManager {
 
-void AudioLoaderResource::LoadAudioClipAsync(const std::string& clipName,
+void AudioLoaderResource::LoadAudioClipAsync(const Engine::ClipName& clipName,
                                              const Engine::Lifetime::Token& owner, OnClip callback) {
-    const auto load = _assets.Load(typeid(Engine::AudioClip), clipName);
+    const auto load = _assets.Load(typeid(Engine::AudioClip), clipName.Get());
     load.OnCompleted(
         [load, callback = std::move(callback)] {
             callback(std::static_pointer_cast<const Engine::AudioClip>(load.Result()));
@@ -17,7 +17,8 @@ void AudioLoaderResource::LoadAudioClipAsync(const std::string& clipName,
 
 void AudioLoaderResource::LoadResourcesAudioClipAsync(Entities::EResourceType type,
                                                       const Engine::Lifetime::Token& owner, OnClip callback) {
-    LoadAudioClipAsync("Resources/" + GetResourceClipName(type), owner, std::move(callback));
+    LoadAudioClipAsync(Engine::ClipName(fmt::format("Resources/{}", GetResourceClipName(type))), owner,
+                       std::move(callback));
 }
 
 }  // namespace Game::Managers::AudioManager

@@ -14,7 +14,7 @@ class AudioLoaderResource final : public IAudioLoader {
 public:
     explicit AudioLoaderResource(Engine::Assets& assets) : _assets(assets) {}
 
-    void LoadAudioClipAsync(const std::string& clipName, const Engine::Lifetime::Token& owner,
+    void LoadAudioClipAsync(const Engine::ClipName& clipName, const Engine::Lifetime::Token& owner,
                             OnClip callback) override;
     void LoadResourcesAudioClipAsync(Entities::EResourceType type, const Engine::Lifetime::Token& owner,
                                      OnClip callback) override;

@@ -5,9 +5,9 @@
 
 namespace Game::Managers::AudioManager {
 
-std::string IAudioLoader::GetResourceClipName(Entities::EResourceType type) {
+std::string_view IAudioLoader::GetResourceClipName(Entities::EResourceType type) {
     using enum Entities::EResourceType;
-    return type == Food || type == Wood ? std::string(Engine::EnumToText(type)) : "Universal";
+    return type == Food || type == Wood ? Engine::EnumToText(type) : "Universal";
 }
 
 }  // namespace Game::Managers::AudioManager

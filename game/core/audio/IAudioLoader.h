@@ -2,9 +2,10 @@
 
 #include <functional>
 #include <memory>
-#include <string>
+#include <string_view>
 
 #include "engine/base/Lifetime.h"
+#include "engine/fields/ContentName.h"
 
 namespace Engine {
 class AudioClip;
@@ -21,7 +22,7 @@ public:
     using OnClip = std::function<void(std::shared_ptr<const Engine::AudioClip>)>;
 
     virtual ~IAudioLoader() = default;
-    virtual void LoadAudioClipAsync(const std::string& clipName, const Engine::Lifetime::Token& owner,
+    virtual void LoadAudioClipAsync(const Engine::ClipName& clipName, const Engine::Lifetime::Token& owner,
                                     OnClip callback) = 0;
     // The sound of a resource that is taken.
     virtual void LoadResourcesAudioClipAsync(Entities::EResourceType type,
@@ -29,7 +30,7 @@ public:
 
 protected:
     // "Food", "Wood", or "Universal" for all that have no sound of their own.
-    static std::string GetResourceClipName(Entities::EResourceType type);
+    static std::string_view GetResourceClipName(Entities::EResourceType type);
 };
 
 }  // namespace Game::Managers::AudioManager

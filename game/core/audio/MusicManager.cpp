@@ -49,12 +49,12 @@ void MusicManager::UpdateMusicState() {
     _audioManager.Stop(_currentTrack);
     _choice.emplace();
     const auto track = ChooseTrack();
-    if (track.empty()) return;
+    if (track.IsEmpty()) return;
     _audioLoader.LoadAudioClipAsync(track, _choice->GetToken(),
                                     [this](auto clip) { PlayTrack(std::move(clip)); });
 }
 
-std::string MusicManager::ChooseTrack() const {
+Engine::ClipName MusicManager::ChooseTrack() const {
     if (!_settings.Enabled) return {};
     if (_mode == EMode::Menu) return _settings.MenuMusic;
     const auto& tracks = _settings.GameplayMusic;

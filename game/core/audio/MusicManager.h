@@ -22,9 +22,8 @@ class PlayableAudio;
 
 struct MusicSettings {
     bool Enabled = false;
-    // Names of clips.
-    std::string MenuMusic;
-    std::vector<std::string> GameplayMusic;
+    Engine::ClipName MenuMusic;
+    std::vector<Engine::ClipName> GameplayMusic;
 
     void Fields(Engine::FieldVisitor& visit);
 };
@@ -51,7 +50,7 @@ private:
     void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
     void UpdateMusicState();
     // Empty for none.
-    std::string ChooseTrack() const;
+    Engine::ClipName ChooseTrack() const;
     void PlayTrack(std::shared_ptr<const Engine::AudioClip> clip);
 
     IAudioLoader& _audioLoader;

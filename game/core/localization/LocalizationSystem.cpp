@@ -52,14 +52,15 @@ void LocalizationSystem::SelectNextAsset() {
     SelectAsset(_assets[(_current + 1) % _assets.size()]->Id);
 }
 
-std::string LocalizationSystem::_(std::string_view key) const {
+std::string LocalizationSystem::_(const Engine::TextKey& key) const {
     auto& texts = _assets[_current]->Texts;
-    if (auto found = texts.find(key); found != texts.end()) return found->second;
-    if (_log) _log->LogError(fmt::format("Key: {} no found in localization", key));
-    return std::string(key);
+    if (auto found = texts.find(key.Get()); found != texts.end()) return found->second;
+    if (_log) _log->LogError(fmt::format("Key: {} no found in localization", key.Get()));
+    return key;
 }
 
-std::string LocalizationSystem::_(std::string_view key, const std::vector<std::string>& arguments) const {
+std::string LocalizationSystem::_(const Engine::TextKey& key,
+                                  const std::vector<std::string>& arguments) const {
     auto text = _(key);
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         StringExtensions::ReplaceAll(text, fmt::format("{{{}}}", i), arguments[i]);

@@ -6,6 +6,7 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/fields/Asset.h"
+#include "engine/fields/ContentName.h"
 
 namespace Engine {
 class FieldVisitor;
@@ -45,9 +46,9 @@ public:
     void SelectNextAsset();
 
     // The text of a key. One that is missing is logged and answers itself.
-    std::string _(std::string_view key) const;
+    std::string _(const Engine::TextKey& key) const;
     // The arguments take the places of {0}, {1} and so on.
-    std::string _(std::string_view key, const std::vector<std::string>& arguments) const;
+    std::string _(const Engine::TextKey& key, const std::vector<std::string>& arguments) const;
 
     const std::string& CurrentLocalization() const;
     const std::string& GetDefaultAssetId() const { return _defaultId; }

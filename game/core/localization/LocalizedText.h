@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/fields/ContentName.h"
 #include "engine/scene/Component.h"
 
 namespace Game::Systems {
@@ -18,7 +19,7 @@ private:
     void Localize();
 
     LocalizationSystem* _localizationSystem = nullptr;
-    std::string _key;
+    Engine::TextKey _key;
 };
 
 }  // namespace Game::Systems

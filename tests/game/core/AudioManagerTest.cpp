@@ -40,7 +40,7 @@ std::shared_ptr<const AudioClip> MakeClip(double seconds) {
 // Delivers each clip when the test says so.
 class SlowLoader final : public IAudioLoader {
 public:
-    void LoadAudioClipAsync(const std::string& clipName, const Engine::Lifetime::Token& owner,
+    void LoadAudioClipAsync(const Engine::ClipName& clipName, const Engine::Lifetime::Token& owner,
                             OnClip callback) override {
         requests.push_back({clipName, owner, std::move(callback)});
     }
@@ -248,7 +248,7 @@ TEST(AudioLoaderBundleTest, KnowsWhereTheClipsAre) {
         std::string asked;
     } bundle;
     AudioLoaderBundle loader(bundle);
-    loader.LoadAudioClipAsync("Other/GameOver", {}, {});
+    loader.LoadAudioClipAsync("Other/GameOver"_clip, {}, {});
     EXPECT_EQ(bundle.asked, "Assets/Audio/Content/Other/GameOver.wav");
     loader.LoadResourcesAudioClipAsync(Game::Entities::EResourceType::Wood, {}, {});
     EXPECT_EQ(bundle.asked, "Assets/Audio/Content/ResourcesItem/Wood.wav");
@@ -277,7 +277,7 @@ TEST(AudioLoaderResourceTest, AnswersEveryRequest) {
     const auto add = [&](const auto& clip) { isClip.push_back(clip != nullptr); };
     loader.LoadResourcesAudioClipAsync(Game::Entities::EResourceType::Bone, {}, add);
     loader.LoadResourcesAudioClipAsync(Game::Entities::EResourceType::Wood, {}, add);
-    loader.LoadAudioClipAsync("story", {}, add);
+    loader.LoadAudioClipAsync("story"_clip, {}, add);
     EXPECT_THAT(isClip, testing::IsEmpty()) << "not inside the call";
     for (int i = 0; i < 5; ++i) {
         background.Update();

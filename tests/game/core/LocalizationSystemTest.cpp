@@ -40,11 +40,11 @@ protected:
 };
 
 TEST_F(LocalizationSystemTest, SpeaksTheDevicesLanguageOrTheDefaultOne) {
-    EXPECT_EQ(localization._("hello"), "Hello");
+    EXPECT_EQ(localization._("hello"_text), "Hello");
     localization.SelectDeviceLanguage("de");
-    EXPECT_EQ(localization._("hello"), "Hallo");
+    EXPECT_EQ(localization._("hello"_text), "Hallo");
     localization.SelectDeviceLanguage("fr");
-    EXPECT_EQ(localization._("hello"), "Привет");
+    EXPECT_EQ(localization._("hello"_text), "Привет");
 }
 
 TEST_F(LocalizationSystemTest, TellsOfEachChoice) {
@@ -58,14 +58,14 @@ TEST_F(LocalizationSystemTest, TellsOfEachChoice) {
 
 TEST_F(LocalizationSystemTest, ShowsAMissingKeyAndLogsIt) {
     localization.SelectAsset("de");
-    EXPECT_EQ(localization._("only.en"), "only.en");
+    EXPECT_EQ(localization._("only.en"_text), "only.en");
     EXPECT_EQ(lines.CountOf("[Error] Key: only.en no found in localization"), 1);
 }
 
 TEST_F(LocalizationSystemTest, PutsArgumentsInTheirPlaces) {
     localization.SelectAsset("de");
-    EXPECT_EQ(localization._("sum", {"3", "5"}), "3 + 5 = 3");
-    EXPECT_EQ(localization._("sum", {"3"}), "3 + {1} = 3");
+    EXPECT_EQ(localization._("sum"_text, {"3", "5"}), "3 + 5 = 3");
+    EXPECT_EQ(localization._("sum"_text, {"3"}), "3 + {1} = 3");
 }
 
 TEST_F(LocalizationSystemTest, RefusesTwoTablesOfOneLanguage) {
