@@ -43,7 +43,7 @@ bool MenuAlertHandler::IsInMenu() const {
 void MenuAlertHandler::OnSpaceError() {
     if (!IsInMenu()) return;
     _windowManager.Show<GenericErrorWindow>(
-        {std::string("ui.window.spaceerror.ok"), std::string("ui.window.spaceerror.header")});
+        {std::string("ui.window.spaceerror.ok"_text), std::string("ui.window.spaceerror.header"_text)});
 }
 
 void MenuAlertHandler::OnNetworkError() {

@@ -5,11 +5,13 @@ A plan, tools/levels/N.json, says in a few lines what stands where; the scene, c
 written anew each time. Positions are units of the world, the middle of the screen is 0 0, y points up:
 
     {"country": "Snow",                             one of tools/art/countries.py; without it the valley
-     "waypoints": {"Square": [0, -0.9], ...},       where workers walk
-     "links": ["Square Bridge", ...],               a path is drawn along each; "~" before one draws none
+     "points": {"Square": [0, -0.9], ...},          corners and crossings of the paths
+     "paths": ["Hut Square ~Bridge", ...],          see network.py
+     "aside": ["Square", ...],                      where taps on empty ground send nobody
+     "objects": {"Hut": ["WorkerHut", -2.9, -0.7, {"StartState": 1}], ...},      see objects.py
      "rivers": [2.4], "meadows": [["MeadowDark", -3, -2.5, 1.3], ...],
      "marks": {"Pebbles1": [[0.2, -3.1]], ...},     flat on the ground
-     "objects": [["Objects/Hut", "Hut", -2.9, -0.7], ...],      picture, name, place
+     "pictures": [["Objects/BridgeFull", 0.4, 2.4, 60], ...],    things that only stand there; z may follow
      "clan": [["Worker", "bun", "down_right", 2.1, -2.7], ...],  who, skin, view, place; looks right unless "left" follows
      "scenery": {"Pine1": [[-4.9, -2.0], ...], ...},
      "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...]}           kinds in turn, y of the row, distance
@@ -23,6 +25,8 @@ import sys
 sys.dont_write_bytecode = True
 
 import life
+import objects
+from network import Network
 
 PLANS = pathlib.Path(__file__).parent
 CONTENT = PLANS.parents[1] / "content"
@@ -103,14 +107,14 @@ def ground(plan):
     return made
 
 
-def paths(plan):
+def paths(network):
     """All rims lie below all fills, so that the links become one path."""
     made = []
     for order, sprite in enumerate(("PathRim", "Path", "PathLight")):
-        for link in plan["links"]:
-            if link.startswith("~"):
+        for start, end, is_drawn in network.links:
+            if not is_drawn:
                 continue
-            (x, y), (u, v) = (plan["waypoints"][end] for end in link.split())
+            (x, y), (u, v) = network.places[start], network.places[end]
             # The pictures are a link of one unit with round ends.
             length = math.hypot(u - x, v - y) + 1
             made.append(thing(sprite, f"Environment/{sprite}", (x + u) / 2, (y + v) / 2, PATH, (length / 2, 1),
@@ -118,24 +122,21 @@ def paths(plan):
     return made
 
 
-def check(plan, name):
-    """The rules that make a map playable."""
-    neighbours = {point: set() for point in plan["waypoints"]}
-    for link in plan["links"]:
-        start, end = link.removeprefix("~").split()
-        length = math.dist(plan["waypoints"][start], plan["waypoints"][end])
-        if not 0.6 <= length <= 1.5:
-            sys.exit(f"{name}: the link {start} - {end} is {length:.2f} units long instead of about 1")
-        neighbours[start].add(end)
-        neighbours[end].add(start)
-    reached, open_ends = set(), [next(iter(neighbours))]
-    while open_ends:
-        point = open_ends.pop()
-        if point not in reached:
-            reached.add(point)
-            open_ends += neighbours[point]
-    if lost := set(neighbours) - reached:
-        sys.exit(f"{name}: no path leads to {', '.join(sorted(lost))}")
+def waypoints(network, plan):
+    made = []
+    standing = {waypoint: [] for waypoint in network.places}
+    for name, entry in plan.get("objects", {}).items():
+        own = [network.of_object[name]] if name in network.of_object else []
+        for waypoint in (entry[3] if len(entry) > 3 else {}).get("stands", own):
+            standing[waypoint].append(f"Objects/{name}")
+    for name, (x, y) in network.places.items():
+        component = {"type": "WayPoint", "ConnectedWayPoints": network.neighbours(name)}
+        if standing[name]:
+            component["ConnectedGameObjects"] = standing[name]
+        if name in plan.get("aside", []):
+            component["Type"] = "Additional"
+        made.append({"name": name, "position": [x, y, 0], "components": [component]})
+    return made
 
 
 def check_scenery(plan, name):
@@ -144,15 +145,17 @@ def check_scenery(plan, name):
     for kind in (*plan.get("marks", {}), *plan.get("scenery", {}), *(kind for row in plan.get("forest", []) for kind in row[0])):
         if kind not in EVERYWHERE and not (ENVIRONMENT / f"{kind}{country}.svg").exists():
             sys.exit(f"{name}: {country or 'the valley'} has no {kind}")
-    for picture in (entry[0] for entry in plan.get("objects", [])):
+    placed = [picture for kind, *_ in plan.get("objects", {}).values() for picture in objects.pictures(kind)]
+    for picture in (*placed, *(entry[0] for entry in plan.get("pictures", []))):
         if country == "Fire" and picture in IN_WATER:
             sys.exit(f"{name}: nothing like {picture} lives in lava")
 
 
 def compose(number):
     plan = json.loads((PLANS / f"{number}.json").read_text())
-    check(plan, f"level {number}")
+    country = plan.get("country", "")
     check_scenery(plan, f"level {number}")
+    network = Network(plan, f"level {number}")
     flat = [thing(sprite, f"Environment/{sprite}", x, y, FLAT) for sprite, places in plan.get("marks", {}).items()
             for x, y in places]
     scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY)
@@ -164,16 +167,17 @@ def compose(number):
             x, up = i * distance + math.sin(i * 5 + y) * 0.25, y + math.cos(i * 7 + y) * 0.25
             kind = kinds[i % len(kinds)]
             scenery.append(thing(kind, f"Environment/{kind}", x, up, up))
-    objects = [thing(name, sprite, x, y, y if z is None else z)
-               for sprite, name, x, y, z in ((*entry, None)[:5] for entry in plan.get("objects", []))]
-    waypoints = [{"name": name, "position": [x, y, 0]} for name, (x, y) in plan["waypoints"].items()]
-    scene = [group("Ground", ground(plan) + paths(plan) + flat), group("WayPoints", waypoints),
-             group("Objects", objects),
-             group("Clan", [clansman(*entry) for entry in plan.get("clan", [])]), group("Scenery", scenery)]
+    pictures = [thing(sprite.partition("/")[2], sprite, x, y, y if z is None else z)
+                for sprite, x, y, z in ((*entry, None)[:4] for entry in plan.get("pictures", []))]
+    clan = [clansman(*entry) for entry in plan.get("clan", [])]
+    placed = [objects.place(name, entry, country) for name, entry in plan.get("objects", {}).items()]
+    scene = [group("Ground", ground(plan) + paths(network) + flat), group("Pictures", pictures), group("Clan", clan),
+             group("Scenery", scenery)]
+    scene = [group("WayPoints", waypoints(network, plan)), group("Objects", placed), *localize(scene, country)]
 
     folder = CONTENT / "levels" / str(number)
     folder.mkdir(parents=True, exist_ok=True)
-    (folder / f"level_{number}.json").write_text(write(localize(scene, plan.get("country", ""))))
+    (folder / f"level_{number}.json").write_text(write(scene))
 
 
 def write(scene):

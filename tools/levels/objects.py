@@ -1,0 +1,126 @@
+"""The map objects of a level: templates with what the plan changes about them.
+
+    "Rocks": ["Boulder", 0.15, -5.7, {"Cost": "3 Food", "Give": "2 Wood 1 HardGem", "StartState": 1}]
+
+is the template's name, the place and the changes. Changes are fields:
+- of the object's controller ("GoalTag", "StartState", "Buttons", ...),
+- of the work on its first state ("Cost", "InteractionTime", ...),
+- of another state, by its name: {"Hut2": {"Cost": "10 Food"}},
+- "mirrored": true, "stands": [names of waypoints] instead of its own one, and "overrides" for all the rest.
+"""
+
+import functools
+import json
+import pathlib
+import re
+import sys
+
+CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content"
+
+# Fields of BalanceSettings.
+WORK = {"Cost", "FloatParam0", "Give", "InteractionTime", "InteractionType", "WorkerCount", "WorkerType", "HandleType"}
+# What a stack is may differ from how it looks.
+LOOKS = {"Meat": "Food"}
+
+
+@functools.cache
+def read_template(name):
+    """The template with its own templates resolved as far as its objects, their components and pictures go."""
+    made = json.loads((CONTENT / "templates" / f"{name}.json").read_text())
+    return resolve(made)
+
+
+def resolve(made):
+    if "template" not in made:
+        return made | {"children": [resolve(child) for child in made.get("children", [])]}
+    base = read_template(made["template"].removeprefix("templates/"))
+    return {"name": made.get("name", base.get("name")),
+            "components": base.get("components", []) + made.get("components", []),
+            "children": base["children"] + [resolve(child) for child in made.get("children", [])]}
+
+
+def pictures(kind):
+    def of(thing):
+        yield from (part["sprite"] for part in thing.get("components", []) if part.get("sprite"))
+        for child in thing.get("children", []):
+            yield from of(child)
+    return of(read_template(kind))
+
+
+def component(thing, wanted):
+    """The type of the first component that matches."""
+    return next((part["type"] for part in thing.get("components", []) if re.search(wanted, part["type"])), None)
+
+
+def states(template):
+    return {child["name"]: component(child, "State") for child in template["children"] if component(child, "State")}
+
+
+def stacks(text):
+    """ "3 Food 1 HardGem" """
+    words = text.split()
+    return [{"ResourceType": LOOKS.get(kind, kind), "ResourceCount": int(count), "EffectType": kind}
+            for count, kind in zip(words[::2], words[1::2])]
+
+
+def work(changes):
+    return {field: stacks(value) if isinstance(value, str) and field in ("Cost", "Give") else value
+            for field, value in changes.items()}
+
+
+def merge(into, change):
+    for key, value in change.items():
+        if isinstance(value, dict) and isinstance(into.get(key), dict):
+            merge(into[key], value)
+        else:
+            into[key] = value
+
+
+def change_state(overrides, state, kind, changes):
+    fields = {field: value for field, value in changes.items() if field not in WORK}
+    if balance := work({field: value for field, value in changes.items() if field in WORK}):
+        fields["BalanceSettings"] = balance
+    merge(overrides.setdefault(state, {}), {kind: fields})
+
+
+def repaint(overrides, thing, country, path=""):
+    """Gives the pictures of the country to all sprites that have one."""
+    for part in thing.get("components", []):
+        sprite = part.get("sprite", "")
+        if country and sprite and (CONTENT / "art" / f"{sprite}{country}.svg").exists():
+            merge(overrides.setdefault(path, {}), {part["type"]: {"sprite": sprite + country}})
+    for child in thing.get("children", []):
+        repaint(overrides, child, country, f"{path}/{child['name']}".removeprefix("/"))
+
+
+def place(name, entry, country):
+    """The object as the scene has it."""
+    kind, x, y, changes = (*entry, {})[:4]
+    if not (CONTENT / "templates" / f"{kind}.json").exists():
+        sys.exit(f"{name}: there is no template {kind}")
+    template = read_template(kind)
+    its_states, controller = states(template), component(template, "Controller$|Building$")
+    overrides = {}
+    repaint(overrides, template, country)
+    # Goals ask for all Bushes, not for Bush2.
+    root = {"GoalTag": re.sub(r"\d+$", "", name)} if controller else {}
+    first = {}
+    for key, value in changes.items():
+        if key in its_states:
+            change_state(overrides, key, its_states[key], value)
+        elif key in WORK:
+            first[key] = value
+        elif key not in ("mirrored", "stands", "overrides"):
+            root[key] = value
+    if first:
+        state = next(iter(its_states), None) or sys.exit(f"{name}: {kind} has no state to work on")
+        change_state(overrides, state, its_states[state], first)
+    if root:
+        controller = controller or sys.exit(f"{name}: {kind} has no controller for {', '.join(root)}")
+        merge(overrides.setdefault("", {}), {controller: root})
+    merge(overrides, changes.get("overrides", {}))
+
+    made = {"template": f"templates/{kind}", "name": name, "position": [x, y, y]}
+    if changes.get("mirrored"):
+        made["scale"] = [-1, 1]
+    return made | ({"overrides": overrides} if overrides else {})
