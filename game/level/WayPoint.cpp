@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/fields/ContentReport.h"
 #include "engine/fields/FieldVisitor.h"
 
 namespace Game::Level {
@@ -23,6 +24,15 @@ std::vector<T*> Present(const std::vector<Engine::Link<T>>& links) {
 
 void WayPoint::Fields(Engine::FieldVisitor& visit) {
     visit("ConnectedGameObjects", _gameObjects)("ConnectedWayPoints", _wayPoints)("Type", _type);
+}
+
+void WayPoint::CheckContent(Engine::ContentReport& report) const {
+    report.Check(!_wayPoints.empty(), "ConnectedWayPoints", "nobody can come here");
+    for (auto* other : GetWayPoints()) {
+        const auto back = other->GetWayPoints();
+        report.Check(std::find(back.begin(), back.end(), this) != back.end(), "ConnectedWayPoints",
+                     other->GetObject().Name() + " has no link back");
+    }
 }
 
 std::vector<WayPoint*> WayPoint::GetWayPoints() const {

@@ -27,6 +27,7 @@ public:
 class WayPoint final : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& visit) override;
+    void CheckContent(Engine::ContentReport& report) const override;
 
     EWayPointType Type() const { return _type; }
     Engine::Vec3 Position() const { return GetTransform().Position(); }

@@ -29,8 +29,8 @@ void GenericErrorWindow::Fields(Engine::FieldVisitor& visit) {
 }
 
 void GenericErrorWindow::Show(const Arguments& arguments) {
-    _exitText->SetText(_localizationSystem->_(std::any_cast<std::string>(arguments.at(0))));
-    _errorText->SetText(_localizationSystem->_(std::any_cast<std::string>(arguments.at(1))));
+    _exitText->SetText(_localizationSystem->_(Engine::TextKey(std::any_cast<std::string>(arguments.at(0)))));
+    _errorText->SetText(_localizationSystem->_(Engine::TextKey(std::any_cast<std::string>(arguments.at(1)))));
     if (arguments.size() > 2) _okCallback = std::any_cast<std::function<void()>>(arguments[2]);
     if (arguments.size() > 3) _withExit = std::any_cast<bool>(arguments[3]);
     _cancelButton->GetObject().SetActive(_withExit);

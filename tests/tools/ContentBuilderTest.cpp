@@ -1,5 +1,6 @@
 #include "tools/content/ContentBuilder.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 
 #include "engine/assets/AssetType.h"
@@ -169,6 +170,39 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
         before ? Write(c.file, *before) : void(std::filesystem::remove(file));
     }
     EXPECT_FALSE(std::filesystem::exists(folder / "out"));
+}
+
+TEST_F(ContentFixture, NamesWhatWouldSilentlyBreakALevel) {
+    const auto settingsWith = [](std::string_view goal, std::string_view time = "60") {
+        return fmt::format(
+            R"({{"type": "LevelSettings", "FullTime": 180, "GoldTime": {}, "GoalDefinitions": ["{}"],
+            "ResourcesOnStart": [{{"ResourceType": "Food", "ResourceCount": 5}}],
+            "VisibleResourceTypes": ["Food"]}})",
+            time, goal);
+    };
+    const std::pair<std::string, std::string> cases[] = {
+        {settingsWith("type=task\\nguids=Hut"), ""},
+        {settingsWith("type=count\\nresource=Food\\ncount=6"), ""},
+        {settingsWith("type=task\\nguids=Hut", "0"), "GoldTime: has to be above 0"},
+        {settingsWith("type=task\\nicon=Hut"), "a task needs \"guids\""},
+        {settingsWith("type=count\\nresource=Wood\\ncount=6"), "among the VisibleResourceTypes"},
+        {settingsWith("type=count\\nresource=Food\\ncount=5"), "is met before the level begins"},
+    };
+    for (auto& [settings, message] : cases) {
+        Write("settings/Level.json", settings);
+        const auto errors = Content::ContentBuilder({folder / "content", folder / "cache", {}, {}}).Check();
+        if (message.empty()) {
+            EXPECT_THAT(errors, testing::IsEmpty());
+        } else {
+            EXPECT_THAT(errors, testing::ElementsAre(testing::HasSubstr(message)));
+        }
+    }
+    Write("scenes/level.json",
+          R"([{"name": "A", "components": [{"type": "WayPoint", "ConnectedWayPoints": ["B"]}]},
+        {"name": "B", "components": [{"type": "WayPoint", "ConnectedWayPoints": ["C"]}]},
+        {"name": "C", "components": [{"type": "WayPoint", "ConnectedWayPoints": ["B"]}]}])");
+    EXPECT_THAT(Build(),
+                testing::Contains("scenes/level.json: A WayPoint.ConnectedWayPoints: B has no link back"));
 }
 
 TEST_F(ContentFixture, MissesTextsAndSoundsThatCodeNames) {

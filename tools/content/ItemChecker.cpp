@@ -105,7 +105,7 @@ void ItemChecker::MakeObjects(const Item& item) {
 void ItemChecker::CheckObject(const Engine::Object& object, const std::string& file) {
     for (auto& component : object.Components()) {
         const auto name = Engine::ComponentType::Of(*component).name;
-        Engine::ContentReport report(fmt::format("{}: {} {}", file, object.Path(), name), _errors);
+        Engine::ContentReport report(fmt::format("{}: {} {}", file, object.Path(), name), *this, _errors);
         component->CheckContent(report);
     }
     for (auto& child : object.Children()) CheckObject(*child, file);
