@@ -10,8 +10,7 @@
 namespace Engine {
 
 // An editable reference to something of a bundle: a sprite, a clip, a template, a settings record. Content
-// names it by its path; the reader puts the loaded asset behind it. A settings record may also stand there
-// itself, for this one place. Empty if the content leaves it out.
+// names it by its path; the reader puts the loaded asset behind it. Empty if the content leaves it out.
 template <class T>
 class Asset final {
 public:

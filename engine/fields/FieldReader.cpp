@@ -6,7 +6,6 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
-#include "engine/assets/AssetType.h"
 #include "engine/base/Text.h"
 #include "engine/base/TypeName.h"
 
@@ -157,10 +156,6 @@ void FieldReader::EndRecord() {
 }
 
 void FieldReader::AssetValue(std::type_index type, std::string& path, std::shared_ptr<const void>& asset) {
-    if (const auto* known = AssetType::Find(type); Current().is_object() && known && known->isRecord) {
-        asset = known->read({Place(), Current().dump()})(_assets, _errors);
-        return;
-    }
     Value(path);
     if (path.empty()) return;
     asset = _assets.FindAsset(type, path);

@@ -85,6 +85,7 @@ class BaseState : public Engine::Component,
 public:
     void Construct(StateServices& services);
     void Fields(Engine::FieldVisitor& visit) override;
+    void CheckContent(Engine::ContentReport& report) const override;
 
     // ---- IState
     void Init() override;

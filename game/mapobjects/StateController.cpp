@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/fields/ContentReport.h"
+#include "engine/scene/Scene.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/ITaskManager.h"
+#include "game/level/WayPoint.h"
 #include "game/mapobjects/AviabilityHandler.h"
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/ObjectSignals.h"
@@ -36,6 +39,21 @@ void StateController::Construct(States& states, IPathGraph& pathGraph,
 void StateController::Fields(Engine::FieldVisitor& visit) {
     MapEntity::Fields(visit);
     visit("StartState", _startState);
+}
+
+void StateController::CheckContent(Engine::ContentReport& report) const {
+    const auto states = GetObject().FindAll<IState>(true);
+    report.Check(_startState >= 0 && _startState < static_cast<int>(states.size()), "StartState",
+                 "there is no such state");
+    const auto blocks = [](IState* state) {
+        auto* path = dynamic_cast<IPathSettingsProvider*>(state);
+        return path && path->GetPathSettings().Attached;
+    };
+    auto* scene = GetObject().GetScene();
+    if (!scene || std::ranges::none_of(states, blocks)) return;
+    report.Check(std::ranges::any_of(scene->FindAll<WayPoint>(true),
+                                     [&](auto* wayPoint) { return wayPoint->HasGameObject(GetObject()); }),
+                 "StartState", "stands on no waypoint; name it in its ConnectedGameObjects");
 }
 
 void StateController::Initialize() {
@@ -193,7 +211,8 @@ bool StateController::IsProvideCustomPipeline() const {
 
 void StateController::ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
                                               IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) {
-    Tell(&IInteractableTarget::ProvisionCustomPipeline, aiController, task, aiFacade, multiplier, isPrimaryMode);
+    Tell(&IInteractableTarget::ProvisionCustomPipeline, aiController, task, aiFacade, multiplier,
+         isPrimaryMode);
 }
 
 bool StateController::IsAllWorkersAtOnce() const {
@@ -265,7 +284,8 @@ void StateController::ToEndState() {
     Tell(&IWinProvider::ToEndState);
 }
 
-void StateController::AppliedBooster(Managers::BoosterManager::BoosterType type, const BoosterEffects& effects) {
+void StateController::AppliedBooster(Managers::BoosterManager::BoosterType type,
+                                     const BoosterEffects& effects) {
     ForEachState<IBoosterProvider>([&](IBoosterProvider& state) { state.AppliedBooster(type, effects); });
 }
 
@@ -370,7 +390,8 @@ Vec3 StateController::GetGoalAttentionPosition() const {
 // ---- Bonuses
 
 void StateController::SetSpeedMultiplier(float multiplier) {
-    ForEachState<IRecoveryBonusProvider>([=](IRecoveryBonusProvider& state) { state.SetSpeedMultiplier(multiplier); });
+    ForEachState<IRecoveryBonusProvider>(
+        [=](IRecoveryBonusProvider& state) { state.SetSpeedMultiplier(multiplier); });
 }
 
 bool StateController::TrySetSpeedMultiplier(float multiplier) {

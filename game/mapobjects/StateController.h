@@ -74,6 +74,7 @@ public:
                    AviabilityHandler& aviabilityHandler, Engine::SignalBus& signalBus, ITaskManager& taskManager,
                    Managers::GameManager::GameManager& gameManager);
     void Fields(Engine::FieldVisitor& visit) override;
+    void CheckContent(Engine::ContentReport& report) const override;
     void Initialize() override;
     void Update() final { Tick(); }
 

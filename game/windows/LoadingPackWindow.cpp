@@ -43,14 +43,14 @@ void LoadingPackWindow::Fields(Engine::FieldVisitor& visit) {
 
 void LoadingPackWindow::Localize() {
 <<<<<<< HEAD
-    _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"));
+    _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"_text));
     UpdateDescription();
     UpdateProgressText(0, 0);
 }
 
 void LoadingPackWindow::UpdateDescription() {
     auto description = _localizationSystem->_(_isAwaitingChecksums ? "ui.window.loadingpack.checking"
-                                                                   : "ui.window.loadingpack.description");
+                                                                   : "ui.window.loadingpack.description"_text);
 =======
     _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"_text));
     auto description = _localizationSystem->_("ui.window.loadingpack.description"_text);

@@ -54,7 +54,7 @@ void MenuAlertHandler::OnNetworkError() {
 void MenuAlertHandler::OnPackError() {
     if (!IsInMenu()) return;
     _windowManager.Show<GenericErrorWindow>(
-        {std::string("ui.button.ok"), std::string("ui.window.packerror.header")});
+        {std::string("ui.button.ok"_text), std::string("ui.window.packerror.header"_text)});
 }
 
 void MenuAlertHandler::OnUpdateRequired(const UpdateRequiredSignal& signal) {

@@ -10,9 +10,9 @@ TaskAudioHandler::TaskAudioHandler(Engine::SignalBus& signalBus, const Engine::L
                                    Managers::AudioManager::AudioManager& audioManager,
                                    Managers::AudioManager::IAudioLoader& audioLoader)
     : _audioManager(audioManager) {
-    audioLoader.LoadAudioClipAsync("Other/ClickTask", level.GetToken(),
+    audioLoader.LoadAudioClipAsync("Other/ClickTask"_clip, level.GetToken(),
                                    [this](Clip clip) { _createdClip = std::move(clip); });
-    audioLoader.LoadAudioClipAsync("Other/ErrorTask", level.GetToken(),
+    audioLoader.LoadAudioClipAsync("Other/ErrorTask"_clip, level.GetToken(),
                                    [this](Clip clip) { _failedClip = std::move(clip); });
     signalBus.Subscribe<TaskCreatedSignal>(this, &TaskAudioHandler::PlayCreated);
     signalBus.Subscribe<TaskCreationFailedNotEnoughResourcesSignal>(this, &TaskAudioHandler::PlayFailed);

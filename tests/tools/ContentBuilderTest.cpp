@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
-#include "engine/assets/AssetType.h"
 #include "engine/assets/Assets.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/data/Encoding.h"
@@ -21,13 +20,6 @@ namespace ContentBuilderTest {
 
 using namespace Engine;
 
-struct Oil {
-    int drops = 1;
-    std::string smell = "pine";
-    void Fields(FieldVisitor& visit) { visit("drops", drops)("smell", smell); }
-};
-BRENNVALE_SETTINGS(Oil);
-
 class Lamp final : public Component {
 public:
     struct Light {
@@ -36,7 +28,7 @@ public:
         void Fields(FieldVisitor& visit) { visit("height", height)("color", color); }
     };
     void Fields(FieldVisitor& visit) override {
-        visit("light", light)("picture", picture)("spark", spark)("hum", hum)("label", label)("oil", oil);
+        visit("light", light)("picture", picture)("spark", spark)("hum", hum)("label", label);
         visit.Check(light.height > 0, "light", "has to be above 0");
     }
     void CheckContent(ContentReport& report) const override {
@@ -47,7 +39,6 @@ public:
     Asset<ObjectTemplate> spark;
     ClipName hum;
     TextKey label;
-    Asset<Oil> oil;
 };
 BRENNVALE_COMPONENT(Lamp, Component);
 
@@ -62,10 +53,10 @@ struct ContentFixture : testing::Test {
         Write("art/Lights/atlas.json", R"({"sprites": {"Lamp": {"pivot": [0.5, 0]}}})");
         Write("templates/Lamp.json", R"({"name": "Lamp", "components": [
             {"type": "Lamp", "light": {"height": 2, "color": "#FF0000"}, "picture": "Lights/Lamp",
-             "spark": "templates/Post", "oil": {"drops": 3, "smell": "resin"}}],
+             "spark": "templates/Post"}],
             "children": [{"name": "Glow"}]})");
         Write("templates/Post.json", R"({"name": "Post", "children": [
-            {"template": "templates/Lamp", "name": "Top", "overrides": {"": {"Lamp": {"light": {"height": 3}, "oil": {"drops": 5}}}}}]})");
+            {"template": "templates/Lamp", "name": "Top", "overrides": {"": {"Lamp": {"light": {"height": 3}}}}}]})");
         Write("scenes/street.json", R"([{"template": "templates/Post", "position": [1, 2, 0], "overrides": {
             "Top/Glow": {"active": false, "components": [{"type": "Lamp"}]}}}, {"name": "Road"}])");
     }
@@ -106,11 +97,6 @@ TEST_F(ContentFixture, BuildsScenesOutOfTemplatesWithOverridesAtEveryDepth) {
     EXPECT_FALSE(top->FindChild("Glow")->IsActive());
     EXPECT_TRUE(top->FindChild("Glow")->Find<Lamp>());
 
-    // A record that belongs to one place alone is changed field by field as well.
-    ASSERT_TRUE(top->Find<Lamp>()->oil);
-    EXPECT_EQ(top->Find<Lamp>()->oil->drops, 5);
-    EXPECT_EQ(top->Find<Lamp>()->oil->smell, "resin");
-
     // The atlas was loaded with the scene.
     const Sprite& sprite = *top->Find<Lamp>()->picture;
     ASSERT_TRUE(sprite.texture);
@@ -136,8 +122,6 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
          "scenes/a.json: A Lamp.hum: there is no sound \"Hmm\""},
         {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "label": "ok"}]})",
          "scenes/a.json: A Lamp.label: there is no text \"ok\""},
-        {"scenes/a.json", R"({"name": "A", "components": [{"type": "Lamp", "oil": {"drips": 2}}]})",
-         "scenes/a.json: A Lamp.oil: there is no field \"drips\""},
         {"scenes/a.json",
          R"({"name": "A", "components": [{"type": "Lamp"}], "children": [{"name": "Lamp"}]})",
          "scenes/a.json: A Lamp.light: blinds the lamp below it"},

@@ -17,7 +17,7 @@ Engine::ClipName ClipOf(std::string_view name) {
 
 [[maybe_unused]] const bool areClipsKnown = Engine::NamesInCode::Add(Engine::NameKind::Clip, [] {
     std::vector<std::string> clips;
-    for (auto& [value, name] : NamesOf(EUIAudioClip{})) clips.push_back(ClipOf(name));
+    for (auto& [value, name] : Engine::EnumNames<EUIAudioClip>()) clips.push_back(ClipOf(name));
     return clips;
 });
 
@@ -31,18 +31,10 @@ AudioUIHandler::AudioUIHandler(IAudioLoader& audioLoader, AudioManager& audioMan
       _musicManager(musicManager) {}
 
 void AudioUIHandler::Initialize() {
-<<<<<<< HEAD
     for (auto& [value, name] : Engine::EnumNames<EUIAudioClip>()) {
-        _audioLoader.LoadAudioClipAsync("Other/" + std::string(name), _lifetime.GetToken(),
-                                        [this, value = value](auto clip) {
-                                            if (clip) _clips[value] = std::move(clip);
-                                        });
-=======
-    for (auto& [value, name] : NamesOf(EUIAudioClip{})) {
         _audioLoader.LoadAudioClipAsync(ClipOf(name), _lifetime.GetToken(), [this, value = value](auto clip) {
             if (clip) _clips[value] = std::move(clip);
         });
->>>>>>> fd2082a (Let texts and sounds be kinds of fields, and miss those that aren't there)
     }
     _signalBus.Subscribe<UIAudioPlaySignal>(this, &AudioUIHandler::OnUIAudioPlay);
     _signalBus.Subscribe<UIAudioPlaySignalMusicCrowdingOut>(this,

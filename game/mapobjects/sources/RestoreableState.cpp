@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/animation/SkeletonPlayer.h"
+#include "engine/fields/ContentReport.h"
 #include "engine/time/Clock.h"
 #include "game/level/Bars.h"
 #include "game/mapobjects/MaterialAnimator.h"
@@ -21,6 +22,16 @@ void RestoreableState::Construct(StateController& stateController, const Engine:
     _currentTimeout = _maxTimeout;
 }
 
+void RestoreableState::CheckContent(Engine::ContentReport& report) const {
+    BaseState::CheckContent(report);
+    const Looks looks(GetObject(), GetObject().FindChild("WorkingAnimation"));
+    report.Check(looks.Count() >= 2, "BalanceSettings", "needs two looks below it, ready and harvested");
+    auto* balance = GetBalanceSettings();
+    if (!balance) return;
+    report.Check(balance->FloatParam0 > 0, "BalanceSettings", "needs the seconds to restore in FloatParam0");
+    report.Check(!balance->Give.empty(), "BalanceSettings", "has to Give something");
+}
+
 void RestoreableState::Awake() {
     _working = GetObject().FindChild("WorkingAnimation");
     _looks = Looks(GetObject(), _working);
@@ -34,7 +45,8 @@ void RestoreableState::Enter() {
 
 void RestoreableState::Exit() {
     BaseState::Exit();
-    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this, &RestoreableState::OnFrozenStateChanged);
+    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this,
+                                                                &RestoreableState::OnFrozenStateChanged);
 }
 
 void RestoreableState::Tick() {
@@ -94,8 +106,9 @@ void RestoreableState::SetRestore() {
     _currentTimeout = _maxTimeout;
     ShowWorking(false);
     _looks.Show(1);
-    Services().signals.TryFire(RestoreableStartRestoreSignal{*this, GetBalanceSettings()->Give.front().ResourceType,
-                                                             _currentTimeout, _maxTimeout, CurrentMultiplier()});
+    Services().signals.TryFire(
+        RestoreableStartRestoreSignal{*this, GetBalanceSettings()->Give.front().ResourceType, _currentTimeout,
+                                      _maxTimeout, CurrentMultiplier()});
 }
 
 void RestoreableState::AppliedBooster(BoosterType type, const BoosterEffects& effects) {

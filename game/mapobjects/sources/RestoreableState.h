@@ -17,6 +17,7 @@ namespace Game::MapObjects {
 class RestoreableState : public BaseState, public IRecoveryBonusProvider {
 public:
     void Construct(StateController& stateController, const Engine::Clock& clock);
+    void CheckContent(Engine::ContentReport& report) const override;
     void Awake() override;
     void Enter() override;
     void Exit() override;
