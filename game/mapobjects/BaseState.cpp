@@ -40,9 +40,8 @@ const ResourceStack* FindType(const ResourceStacks& stacks, EResourceType type) 
 
 }  // namespace
 
-StateServices::StateServices(AviabilityHandler& aviability, IPathController& path,
-                             MaterialAnimator& materials, IResourceManager& resources,
-                             Engine::SignalBus& signals, Engine::TweenRunner& tweens,
+StateServices::StateServices(AviabilityHandler& aviability, IPathController& path, MaterialAnimator& materials,
+                             IResourceManager& resources, Engine::SignalBus& signals, Engine::TweenRunner& tweens,
                              Managers::AudioManager::AudioManager& audio,
                              Managers::SaveManager::ISaveManager& saves, IFXPlayer* effects,
                              IFXDropResourcesManager* flyingResources,
@@ -68,11 +67,10 @@ void BaseState::Construct(StateServices& services) {
 }
 
 void BaseState::Fields(Engine::FieldVisitor& visit) {
-    visit("BalanceSettings", _balance)("BalanceSettingsGroupB", _balanceGroupB)(
-        "Interactable", _isInteractable)("PathSettings", _path)("AudioSettings", _audio)("FXSettings", _fx)(
-        "HintSettings", _hint)("ProgressBarSettings", _bars)("TaskMarkerSettings", _marker)(
-        "HammerBonusSettings", _hammer)("GoalAttentionSettings", _goalAttention)("OutlineSettings", _outline)(
-        "HighlightSettings", _highlight);
+    visit("BalanceSettings", _balance)("BalanceSettingsGroupB", _balanceGroupB)("Interactable", _isInteractable)(
+        "PathSettings", _path)("AudioSettings", _audio)("FXSettings", _fx)("HintSettings", _hint)(
+        "ProgressBarSettings", _bars)("TaskMarkerSettings", _marker)("HammerBonusSettings", _hammer)(
+        "GoalAttentionSettings", _goalAttention)("OutlineSettings", _outline)("HighlightSettings", _highlight);
     visit.Check(!_isInteractable || _balance, "BalanceSettings", "is needed where workers can work");
 }
 
@@ -126,8 +124,7 @@ ResourceStacks BaseState::GetProvidedResources() const {
 
 ResourceStacks BaseState::WithAdditional(ResourceStacks stacks) const {
     for (auto& stack : stacks) {
-        if (auto* extra = FindType(_additional, stack.ResourceType))
-            stack.ResourceCount += extra->ResourceCount;
+        if (auto* extra = FindType(_additional, stack.ResourceType)) stack.ResourceCount += extra->ResourceCount;
     }
     return stacks;
 }
@@ -144,8 +141,7 @@ ResourceStacks BaseState::GetGiveResources() const {
 
 void BaseState::DropResourcesAt(const Vec3& position, const ResourceStacks& resources) {
     if (resources.empty()) return;
-    auto& [aviability, path, materials, store, signals, tweens, audio, saves, effects, flying, floating] =
-        *_services;
+    auto& [aviability, path, materials, store, signals, tweens, audio, saves, effects, flying, floating] = *_services;
     if (flying) flying->DropResources(position, resources, false);
     store.Push(resources);
     ResourceStacks extras;
@@ -207,8 +203,7 @@ bool BaseState::IsAvailable() const {
     return _services->aviability.IsAvailable();
 }
 
-void BaseState::ProvisionCustomPipeline(IAIController&, const std::shared_ptr<Task>&, IAIFacade&, float,
-                                        bool) {
+void BaseState::ProvisionCustomPipeline(IAIController&, const std::shared_ptr<Task>&, IAIFacade&, float, bool) {
     throw std::logic_error("You must implement ProvisionCustomPipeline() in derived class.");
 }
 
@@ -287,8 +282,7 @@ void BaseState::Play(const Engine::Asset<Engine::AudioClip>& clip) const {
 
 void BaseState::PlayEffect(const FXTemplate& effect, float timeout, const Vec3& shift) const {
     if (!effect || !_services->effects) return;
-    _services->effects->Play(effect, std::make_shared<VectorPositionProvider>(GetFXPosition() + shift),
-                             timeout);
+    _services->effects->Play(effect, std::make_shared<VectorPositionProvider>(GetFXPosition() + shift), timeout);
 }
 
 void BaseState::Jump() {

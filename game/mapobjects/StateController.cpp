@@ -211,8 +211,7 @@ bool StateController::IsProvideCustomPipeline() const {
 
 void StateController::ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
                                               IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) {
-    Tell(&IInteractableTarget::ProvisionCustomPipeline, aiController, task, aiFacade, multiplier,
-         isPrimaryMode);
+    Tell(&IInteractableTarget::ProvisionCustomPipeline, aiController, task, aiFacade, multiplier, isPrimaryMode);
 }
 
 bool StateController::IsAllWorkersAtOnce() const {
@@ -284,8 +283,7 @@ void StateController::ToEndState() {
     Tell(&IWinProvider::ToEndState);
 }
 
-void StateController::AppliedBooster(Managers::BoosterManager::BoosterType type,
-                                     const BoosterEffects& effects) {
+void StateController::AppliedBooster(Managers::BoosterManager::BoosterType type, const BoosterEffects& effects) {
     ForEachState<IBoosterProvider>([&](IBoosterProvider& state) { state.AppliedBooster(type, effects); });
 }
 
@@ -390,8 +388,7 @@ Vec3 StateController::GetGoalAttentionPosition() const {
 // ---- Bonuses
 
 void StateController::SetSpeedMultiplier(float multiplier) {
-    ForEachState<IRecoveryBonusProvider>(
-        [=](IRecoveryBonusProvider& state) { state.SetSpeedMultiplier(multiplier); });
+    ForEachState<IRecoveryBonusProvider>([=](IRecoveryBonusProvider& state) { state.SetSpeedMultiplier(multiplier); });
 }
 
 bool StateController::TrySetSpeedMultiplier(float multiplier) {

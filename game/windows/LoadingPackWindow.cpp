@@ -42,19 +42,15 @@ void LoadingPackWindow::Fields(Engine::FieldVisitor& visit) {
 }
 
 void LoadingPackWindow::Localize() {
-<<<<<<< HEAD
     _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"_text));
     UpdateDescription();
     UpdateProgressText(0, 0);
 }
 
 void LoadingPackWindow::UpdateDescription() {
-    auto description = _localizationSystem->_(_isAwaitingChecksums ? "ui.window.loadingpack.checking"
-                                                                   : "ui.window.loadingpack.description"_text);
-=======
-    _label->SetText(_localizationSystem->_("ui.window.loadingpack.header"_text));
-    auto description = _localizationSystem->_("ui.window.loadingpack.description"_text);
->>>>>>> fd2082a (Let texts and sounds be kinds of fields, and miss those that aren't there)
+    auto description =
+        _localizationSystem->_(_isAwaitingChecksums ? "ui.window.loadingpack.checking"_text
+                                                    : "ui.window.loadingpack.description"_text);
     StringExtensions::ReplaceAll(description, "\\n", "\n");
     _description->SetText(description);
 }

@@ -45,8 +45,7 @@ void RestoreableState::Enter() {
 
 void RestoreableState::Exit() {
     BaseState::Exit();
-    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this,
-                                                                &RestoreableState::OnFrozenStateChanged);
+    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this, &RestoreableState::OnFrozenStateChanged);
 }
 
 void RestoreableState::Tick() {
@@ -106,9 +105,8 @@ void RestoreableState::SetRestore() {
     _currentTimeout = _maxTimeout;
     ShowWorking(false);
     _looks.Show(1);
-    Services().signals.TryFire(
-        RestoreableStartRestoreSignal{*this, GetBalanceSettings()->Give.front().ResourceType, _currentTimeout,
-                                      _maxTimeout, CurrentMultiplier()});
+    Services().signals.TryFire(RestoreableStartRestoreSignal{*this, GetBalanceSettings()->Give.front().ResourceType,
+                                                             _currentTimeout, _maxTimeout, CurrentMultiplier()});
 }
 
 void RestoreableState::AppliedBooster(BoosterType type, const BoosterEffects& effects) {
