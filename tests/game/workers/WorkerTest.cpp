@@ -10,7 +10,6 @@
 #include "game/level/Bonuses.h"
 #include "game/level/Input.h"
 #include "game/workers/BuildingManager.h"
-#include "game/workers/CancelManager.h"
 #include "game/workers/InteractableManager.h"
 #include "game/workers/ResourceManager.h"
 #include "game/workers/TaskManager.h"
@@ -29,6 +28,10 @@ using namespace Managers::GameManager;
 
 namespace {
 
+class NoCancelCommands final : public ICancelCommandFactory {
+    void Create(ECancelCommandType, IWorker&, const TaskPointer&) override {}
+};
+
 // Real workers in a small valley: the hut H, the place before it A, and a path B C D E F.
 class WorkerTest : public TestLevel {
 protected:
@@ -41,12 +44,13 @@ protected:
                    {"E", {4, 0}},
                    {"F", {5, 0}}},
                   {"HA", "AB", "BC", "CD", "DE", "EF"});
+        hut = &Put<FakeHut>('H', true);
         saves.Start();
         DeclareSignals();
         BindServices();
         engine.InjectAll();
         engine.InitializeAll();
-        engine.Resolve<IBuildingManager>().RegisterBuilding(hut);
+        engine.Resolve<IBuildingManager>().RegisterBuilding(*hut);
     }
 
     void DeclareSignals() {
@@ -95,7 +99,7 @@ protected:
         engine.Bind<BuildingManager>().As<IBuildingManager>();
         engine.Bind<InteractableManager>().As<IInteractableManager>();
         engine.Bind<WorkerManager>().As<IWorkerManager>();
-        engine.Bind<CancelManager>().As<ICancelCommandFactory>();
+        engine.Bind<NoCancelCommands>().As<ICancelCommandFactory>();
         engine.Bind<TaskManager>().As<ITaskManager>();
         engine.Bind<WorkTime>();
         engine.Bind<PlayTime>();
@@ -109,7 +113,7 @@ protected:
                                                      "Worker");
         auto& object = world.Instantiate(*content, {.position = PointAt(place).Position()});
         auto& worker = *object.Find<WorkerFacade>();
-        if (hasHome) worker.WorkerEnter(hut);
+        if (hasHome) worker.WorkerEnter(*hut);
         signals.Fire(GameStateChangedSignal{GameState::Gameplay, GameState::PreGameplay});
         return worker;
     }
@@ -144,7 +148,7 @@ protected:
     Engine::Random random{1};
     Engine::ColliderSpace colliders;
     GameManager gameManager;
-    FakeHut& hut = *[this] { return &Put<FakeHut>('H', true); }();
+    FakeHut* hut = nullptr;
     std::vector<ETaskStatus> statuses;
 };
 
