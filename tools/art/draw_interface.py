@@ -187,6 +187,7 @@ signed_button(COMMON, "ButtonClose", "red", SIGNS["Close"])
 signed_button(COMMON, "ButtonSettings", "blue", gear)
 signed_button(COMMON, "ButtonPlus", "lime", SIGNS["Plus"])
 signed_button(GAME, "ButtonPause", "blue", SIGNS["Pause"])
+signed_button(GAME, "ButtonCancel", "orange", SIGNS["Close"])
 
 
 # Coloured signs
@@ -199,6 +200,8 @@ for name, draw in {"Coin": props.coin, "Star": props.star, "Heart": props.heart,
                    "Trophy": cup, "Gem": props.gem}.items():
     icon(COMMON, name, draw, 112)
 icon(COMMON, "StarEmpty", props.star, 112, tint="slate")
+icon(COMMON, "StarSilver", props.star, 112, tint="snow")
+icon(COMMON, "StarBronze", props.star, 112, tint="wood")
 icon(COMMON, "HeartEmpty", props.heart, 112, tint="slate")
 icon(COMMON, "StarLarge", props.star, 256)
 icon(COMMON, "StarLargeEmpty", props.star, 256, tint="slate")
@@ -457,3 +460,4 @@ def dial(p):
 
 
 sprite(GAME, "TimerRing", 160, 160, dial)
+sprite(GAME, "TimerRingBack", 160, 160, lambda p: p.figure(3).solid(oval(80, 80, 76), "bark.shade", form=False))

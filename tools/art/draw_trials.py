@@ -382,3 +382,27 @@ def heat(p):
 
 
 sprite(ATLAS, "Speed", 110, 64, heat)
+
+
+def marker(p):
+    """Somebody is on the way here."""
+    p.figure()
+    p.solid("M48 108Q14 66 14 44A34 34 0 0 1 82 44Q82 66 48 108Z", "lime", shade=9)
+    p.solid(oval(48, 44, 20), "white_petal", line=2.5, shade=0)
+    p.flat(chunk((37, 44), (45, 52), (60, 35), (64, 40), (46, 60), (33, 49), r=2), "lime.shade")
+
+
+sprite(ATLAS, "Marker", 96, 118, marker, pivot=(0.5, 0.08), outline=4)
+
+
+def aura(p):
+    """Rays of light from the ground around what a bonus can help."""
+    p.wash(oval(128, 150, 124, 62), "gold")
+    for i in range(9):
+        x, high = 30 + i * 24.5, 66 + (i * 37 % 50)
+        p.flat(chunk((x - 7, 150, 2), (x + (x - 128) * 0.18, 150 - high, 2), (x + 7, 150, 2)), "sun.light", 0.5)
+
+
+sprite(ATLAS, "Aura", 256, 220, aura, pivot=(0.5, 0.32))
+sprite(ATLAS, "Streak", 160, 40, lambda p: p.flat("M6 20Q90 2 140 6A14 14 0 0 1 140 34Q90 38 6 20Z", "sun.light", 0.7)
+       .flat("M50 20Q110 11 140 12A8 8 0 0 1 140 28Q110 29 50 20Z", "white", 0.9))
