@@ -77,12 +77,16 @@ void BaseState::Fields(Engine::FieldVisitor& visit) {
 void BaseState::CheckContent(Engine::ContentReport& report) const {
     if (!_isInteractable) return;
     report.Check(_path.Attached, "PathSettings", "workers find no way to what is not Attached");
-    for (auto* balance : {&_balance, &_balanceGroupB}) {
-        if (!*balance) continue;
-        const auto* field = balance == &_balance ? "BalanceSettings" : "BalanceSettingsGroupB";
-        report.Check((*balance)->WorkerCount > 0, field, "without a WorkerCount nobody comes");
-        report.Check((*balance)->InteractionTime > 0, field, "needs an InteractionTime");
-    }
+    CheckBalance(
+        report, [](auto& balance) { return balance.WorkerCount > 0; }, "without a WorkerCount nobody comes");
+    CheckBalance(
+        report, [](auto& balance) { return balance.InteractionTime > 0; }, "needs an InteractionTime");
+}
+
+void BaseState::CheckBalance(Engine::ContentReport& report, bool (*holds)(const BalanceSettings&),
+                             std::string_view message) const {
+    if (_balance) report.Check(holds(*_balance), "BalanceSettings", message);
+    if (_balanceGroupB) report.Check(holds(*_balanceGroupB), "BalanceSettingsGroupB", message);
 }
 
 // ---- IState
@@ -280,9 +284,9 @@ void BaseState::Play(const Engine::Asset<Engine::AudioClip>& clip) const {
     if (clip) _services->audio.Play(clip.Share(), {});
 }
 
-void BaseState::PlayEffect(const FXTemplate& effect, float timeout, const Vec3& shift) const {
-    if (!effect || !_services->effects) return;
-    _services->effects->Play(effect, std::make_shared<VectorPositionProvider>(GetFXPosition() + shift), timeout);
+Engine::Weak<IFXPlayable> BaseState::PlayEffect(const FXTemplate& effect, float timeout, const Vec3& shift) const {
+    if (!effect || !_services->effects) return {};
+    return _services->effects->Play(effect, std::make_shared<VectorPositionProvider>(GetFXPosition() + shift), timeout);
 }
 
 void BaseState::Jump() {

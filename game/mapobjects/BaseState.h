@@ -72,7 +72,7 @@ class BaseState : public Engine::Component,
                   public IBounds,
                   public IHintProvider,
                   public IFXSettingsProvider,
-                  public IProgressBarSettingsProvider,
+                  public virtual IProgressBarSettingsProvider,
                   public ITaskMarkerPositionProvider,
                   public IBonusEffectProvider,
                   public IHammerBonusProvider,
@@ -122,6 +122,9 @@ public:
     ECancelCommandType GetCancelType() const override { return ECancelCommandType::Task; }
     bool IsCheckPathToTarget() const override { return true; }
     const PathSettings& GetPathSettings() const override { return _path; }
+    void SetAttached(bool flag) { _path.Attached = flag; }
+    // Somebody works on it now.
+    bool IsInteraction() const { return _isInteraction; }
     // As content says, whatever goes on now.
     bool IsMadeInteractable() const { return _isInteractable; }
     void MakeInteractable(bool flag) { _isInteractable = flag; }
@@ -165,26 +168,30 @@ public:
     bool IsLightRestorable() const override { return _isLightRestorable; }
 
 protected:
+    // Tells the designer of each of its two balances for which it does not hold.
+    void CheckBalance(Engine::ContentReport& report, bool (*holds)(const BalanceSettings&),
+                      std::string_view message) const;
+
     StateServices& Services() const { return *_services; }
     const AudioSettings& Sounds() const { return _audio; }
     const FXSettings& Effects() const { return _fx; }
     // The skeleton on its own object, or null.
     Engine::SkeletonPlayer* Skeleton() const { return _skeleton; }
     Engine::Renderer* Picture() const { return _renderer; }
-    bool IsInteraction() const { return _isInteraction; }
     void SetInteraction(bool flag) { _isInteraction = flag; }
     void SetLightRestorable(bool flag) { _isLightRestorable = flag; }
 
     void Play(const Engine::Asset<Engine::AudioClip>& clip) const;
     // `timeout` as in IFXPlayer; `shift` is added to the place for effects.
-    void PlayEffect(const FXTemplate& effect, float timeout, const Vec3& shift = {0, 0, 0}) const;
+    Engine::Weak<IFXPlayable> PlayEffect(const FXTemplate& effect, float timeout,
+                                         const Vec3& shift = {0, 0, 0}) const;
     // Gives the resources at once, with all that shows it.
     virtual void DropResourcesAt(const Vec3& position, const ResourceStacks& resources);
     // With what boosters add to each stack.
     ResourceStacks WithAdditional(ResourceStacks stacks) const;
     // Whatever a booster adds is given once for each piece of work.
     bool HasAdditional() const { return !_additional.empty(); }
-    const ResourceStacks& Additional() const { return _additional; }
+    void SetAdditional(ResourceStacks stacks) { _additional = std::move(stacks); }
 
     // A short hop.
     virtual void Jump();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 
 #include "game/level/Bonuses.h"
@@ -195,6 +196,11 @@ protected:
     AviabilityHandler& Aviability() const { return *_aviability; }
     WayPoint* GetWayPoint() const { return _wayPoint; }
     Vec3 OwnPosition() const;
+    // Current from now on, without being entered.
+    void SetCurrentIndex(int stateIndex) { _currentState = stateIndex; }
+    // The others are scenery from now on.
+    template <class T>
+    void KeepStates();
     // Further back by so many layers, at once.
     void LowerLayer(int count);
 
@@ -240,5 +246,17 @@ private:
     bool _isLightRestorable = false;
     bool _isGone = false;
 };
+
+template <class T>
+void StateController::KeepStates() {
+    auto* current = GetCurrentState();
+    std::erase_if(_states, [](IState* state) {
+        if (dynamic_cast<T*>(state)) return false;
+        state->GetObject().SetActive(true);
+        return true;
+    });
+    auto found = std::find(_states.begin(), _states.end(), current);
+    _currentState = found == _states.end() ? 0 : static_cast<int>(found - _states.begin());
+}
 
 }  // namespace Game::MapObjects

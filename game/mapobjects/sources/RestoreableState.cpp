@@ -1,35 +1,30 @@
 #include "game/mapobjects/sources/RestoreableState.h"
 
 #include <cmath>
+#include <stdexcept>
 
-#include "engine/animation/SkeletonPlayer.h"
 #include "engine/fields/ContentReport.h"
-#include "engine/time/Clock.h"
+#include "engine/animation/SkeletonPlayer.h"
+#include "game/core/flow/GameManager.h"
 #include "game/level/Bars.h"
-#include "game/mapobjects/MaterialAnimator.h"
 #include "game/mapobjects/ObjectSignals.h"
 
 namespace Game::MapObjects {
 
-using Managers::BoosterManager::BoosterType;
-
-BRENNVALE_COMPONENT(RestoreableState, BaseState);
-
-void RestoreableState::Construct(StateController& stateController, const Engine::Clock& clock) {
-    _stateController = &stateController;
-    _clock = &clock;
-    if (auto* balance = GetBalanceSettings()) _maxTimeout = balance->FloatParam0;
-    _currentTimeout = _maxTimeout;
-}
+BRENNVALE_COMPONENT(RestoreableState, PacedState);
+BRENNVALE_COMPONENT(StorageRestoreableState, RestoreableState);
 
 void RestoreableState::CheckContent(Engine::ContentReport& report) const {
-    BaseState::CheckContent(report);
+    PacedState::CheckContent(report);
+    CheckPeriod(report);
     const Looks looks(GetObject(), GetObject().FindChild("WorkingAnimation"));
     report.Check(looks.Count() >= 2, "BalanceSettings", "needs two looks below it, ready and harvested");
-    auto* balance = GetBalanceSettings();
-    if (!balance) return;
-    report.Check(balance->FloatParam0 > 0, "BalanceSettings", "needs the seconds to restore in FloatParam0");
-    report.Check(!balance->Give.empty(), "BalanceSettings", "has to Give something");
+}
+
+void RestoreableState::Construct(StateController& stateController) {
+    _stateController = &stateController;
+    if (auto* balance = GetBalanceSettings()) _maxTimeout = balance->FloatParam0;
+    _currentTimeout = _maxTimeout;
 }
 
 void RestoreableState::Awake() {
@@ -38,19 +33,9 @@ void RestoreableState::Awake() {
     SetReady(true);
 }
 
-void RestoreableState::Enter() {
-    BaseState::Enter();
-    Services().signals.Subscribe<FrozenStateChangedSignal>(this, &RestoreableState::OnFrozenStateChanged);
-}
-
-void RestoreableState::Exit() {
-    BaseState::Exit();
-    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this, &RestoreableState::OnFrozenStateChanged);
-}
-
 void RestoreableState::Tick() {
     if (!IsRestore()) return;
-    _currentTimeout -= static_cast<float>(_clock->DeltaTime()) * CurrentMultiplier();
+    _currentTimeout -= PassedTime();
     if (_currentTimeout <= 0) {
         SetReady(false);
         Punch();
@@ -79,6 +64,7 @@ void RestoreableState::OnInteractionStarted() {
 }
 
 void RestoreableState::OnInteractionFinished(int multiplier) {
+    if (!IsReady()) throw std::logic_error(GetObject().Path() + " was harvested before it had regrown");
     BaseState::OnInteractionFinished(multiplier);
     SetRestore();
 }
@@ -109,35 +95,20 @@ void RestoreableState::SetRestore() {
                                                              _currentTimeout, _maxTimeout, CurrentMultiplier()});
 }
 
-void RestoreableState::AppliedBooster(BoosterType type, const BoosterEffects& effects) {
-    BaseState::AppliedBooster(type, effects);
-    if (type == BoosterType::Acceleration) SetSpeedMultiplier(effects.AccelerationMultiplier);
+void RestoreableState::FireSpeed(float multiplier) {
+    Services().signals.TryFire(RestoreableSpeedChangedSignal{*this, multiplier});
 }
 
-void RestoreableState::StartLightRestorable() {
-    Services().materials.StartFlashing();
-    SetLightRestorable(true);
+// ---- StorageRestoreableState
+
+void StorageRestoreableState::Enter() {
+    RestoreableState::Enter();
+    if (_gameManager->GetCurrentState() == Managers::GameManager::GameState::Gameplay) SetRestore();
 }
 
-void RestoreableState::StopLightRestorable() {
-    Services().materials.StopFlashing();
-    SetLightRestorable(false);
-}
-
-void RestoreableState::SetSpeedMultiplier(float multiplier) {
-    _speedMultiplier = multiplier;
-    Services().signals.TryFire(RestoreableSpeedChangedSignal{*this, CurrentMultiplier()});
-}
-
-bool RestoreableState::TrySetSpeedMultiplier(float multiplier) {
-    SetSpeedMultiplier(multiplier);
-    return true;
-}
-
-void RestoreableState::OnFrozenStateChanged(const FrozenStateChangedSignal& signal) {
-    if (!Services().path.CheckWayPoint(signal.Point)) return;
-    _isFrozen = signal.Flag;
-    SetSpeedMultiplier(_speedMultiplier);
+void StorageRestoreableState::Exit() {
+    RestoreableState::Exit();
+    Services().signals.TryFire(RestoreableStopRestoreSignal{*this});
 }
 
 }  // namespace Game::MapObjects

@@ -1,26 +1,19 @@
 #pragma once
 
-#include "game/level/IPathGraph.h"
-#include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/Looks.h"
 #include "game/mapobjects/StateController.h"
-
-namespace Engine {
-class Clock;
-}
+#include "game/mapobjects/sources/PacedState.h"
 
 namespace Game::MapObjects {
 
 // A source that regrows: a bush, a tree, a pile of bones. Once harvested it restores for `FloatParam0` seconds
 // of play. Its direct children are its looks: the first one is ready, the others lead from harvested to nearly
 // regrown. A child named "WorkingAnimation" is seen instead of them while somebody works.
-class RestoreableState : public BaseState, public IRecoveryBonusProvider {
+class RestoreableState : public PacedState {
 public:
-    void Construct(StateController& stateController, const Engine::Clock& clock);
     void CheckContent(Engine::ContentReport& report) const override;
+    void Construct(StateController& stateController);
     void Awake() override;
-    void Enter() override;
-    void Exit() override;
     void Tick() override;
 
     bool IsReady() const { return _stage == EState::Ready; }
@@ -34,18 +27,13 @@ public:
     void OnInteractionStarted() override;
     void OnInteractionFinished(int multiplier) override;
     void OnInteractionCancelled() override;
-    void AppliedBooster(Managers::BoosterManager::BoosterType type, const BoosterEffects& effects) override;
-    void StartLightRestorable() override;
-    void StopLightRestorable() override;
     void ToEndState() override { _looks.Show(1); }
-
-    void SetSpeedMultiplier(float multiplier) override;
-    bool TrySetSpeedMultiplier(float multiplier) override;
 
 protected:
     // The middle two are the player's choice between several resources.
     enum class EState { Ready, WaitingCommand, Waiting, Restore };
 
+    void FireSpeed(float multiplier) override;
     // Silently: without its sound.
     virtual void SetReady(bool isSilently);
     void SetRestore();
@@ -54,20 +42,25 @@ protected:
     StateController& Owner() const { return *_stateController; }
 
 private:
-    void OnFrozenStateChanged(const FrozenStateChangedSignal& signal);
     void ShowWorking(bool isShown);
-    // 0 while it is frozen.
-    float CurrentMultiplier() const { return _isFrozen ? 0 : _speedMultiplier; }
 
     StateController* _stateController = nullptr;
-    const Engine::Clock* _clock = nullptr;
     Looks _looks;
     Engine::Object* _working = nullptr;
     EState _stage = EState::Ready;
     float _currentTimeout = 0;
     float _maxTimeout = 0;
-    float _speedMultiplier = 1;
-    bool _isFrozen = false;
+};
+
+// Begins empty: entered while the level is played, it restores first.
+class StorageRestoreableState final : public RestoreableState {
+public:
+    void Construct(Managers::GameManager::GameManager& gameManager) { _gameManager = &gameManager; }
+    void Enter() override;
+    void Exit() override;
+
+private:
+    Managers::GameManager::GameManager* _gameManager = nullptr;
 };
 
 }  // namespace Game::MapObjects

@@ -1,0 +1,34 @@
+#include "game/mapobjects/WorkerSteps.h"
+
+#include "game/level/IAIFacade.h"
+#include "game/level/ITaskManager.h"
+
+namespace Game::MapObjects {
+
+using namespace Level;
+
+WorkerSteps& WorkerSteps::Then(AITaskPointer step) {
+    _worker.PushTask(std::move(step));
+    return *this;
+}
+
+WorkerSteps& WorkerSteps::Then(std::function<void(IAIFacade&)> action) {
+    return Then(_factory.Function([owner = _owner, action = std::move(action)](IAIFacade& worker) {
+        if (owner) action(worker);
+    }));
+}
+
+WorkerSteps& WorkerSteps::ThenSetStatus(ETaskStatus status) {
+    return Then([&tasks = _taskManager, task = _task, status](IAIFacade&) { tasks.SetTaskStatus(task, status); });
+}
+
+WorkerSteps& WorkerSteps::ThenArriveAt(Engine::Object& place) {
+    Then([](IAIFacade& worker) {
+        if (auto* view = worker.GetViewController()) view->SetVisibility(true);
+    });
+    Then(_factory.MoveToObject(place, 0, false));
+    ThenSetStatus(ETaskStatus::WaitingOthers);
+    return Then(_factory.WaitForOtherWorkers(_task));
+}
+
+}  // namespace Game::MapObjects

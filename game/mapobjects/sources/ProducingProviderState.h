@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/level/IWorkerHandlerProvider.h"
+#include "game/mapobjects/sources/ResourceProviderState.h"
+
+namespace Game::Level {
+class IAITaskFactory;
+class ITaskManager;
+}  // namespace Game::Level
+
+namespace Game::MapObjects {
+
+class StateController;
+
+// Produces while a worker is inside. He goes in, and stays until the player calls him back.
+class ProducingProviderState final : public ResourceProviderState, public IProducingProvider {
+public:
+    void Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner);
+    void Enter() override;
+    void Tick() override;
+
+    void OnInteractionStarted() override;
+    void OnInteractionFinished(int multiplier) override;
+    bool IsInteractableOrWorking() const override { return IsInteractable(); }
+    bool IsAvailableBonus() const override { return false; }
+    bool IsProvideCustomPipeline() const override { return true; }
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
+                                 float multiplier, bool isPrimaryMode) override;
+
+    bool IsBusy() const override { return _isBusy; }
+    bool IsEmpty() const override { return !_isBusy; }
+    void SetBusy() override { _isBusy = true; }
+    void SetEmpty() override { _isBusy = false; }
+
+private:
+    void StartBar();
+
+    ITaskManager* _taskManager = nullptr;
+    IAITaskFactory* _steps = nullptr;
+    StateController* _owner = nullptr;
+    bool _isBusy = false;
+};
+
+// Led to its place by the state itself; takes workers who are dragged there too. Only plain workers can do it.
+class ResourceIncreamentProviderState final : public BaseState, public IDroppableTarget {
+public:
+    void Construct(ITaskManager& taskManager, IAITaskFactory& steps);
+    bool IsProvideCustomPipeline() const override { return true; }
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
+                                 float multiplier, bool isPrimaryMode) override;
+    bool IsDroppableState() const override { return true; }
+
+private:
+    ITaskManager* _taskManager = nullptr;
+    IAITaskFactory* _steps = nullptr;
+};
+
+}  // namespace Game::MapObjects
