@@ -41,14 +41,16 @@ private:
 template <class Controller>
 void InteractableInstaller::BindFoundController(Engine::Container& container) {
     auto* controller = GetObject().Find<Controller>();
-    if (!controller) throw std::logic_error(GetObject().Path() + " needs a " + Engine::TypeName<Controller>());
+    if (!controller)
+        throw std::logic_error(GetObject().Path() + " needs a " + Engine::TypeName<Controller>());
     auto binding = container.Bind<Controller>();
     binding.FromExisting([controller](Engine::Container&) -> Controller& { return *controller; });
-    binding.template As<StateController, ITaskTarget, IInteractableTarget, IStateController, IPathController,
-                        IGoalTarget, IResourceProvider, IResourceConsumer, IPlayerNotifyController,
-                        IFXSettingsProvider, IBounds, IHintProvider, IBalanceSettingsProvider,
-                        IProgressBarSettingsProvider, IRecoveryBonusProvider, IBonusEffectProvider,
-                        IUpdateStateIconProvider, IHammerBonusProvider, IPathBlockedProvider, IOutlineProvider>();
+    if constexpr (!std::is_same_v<Controller, StateController>) binding.template As<StateController>();
+    binding.template As<ITaskTarget, IInteractableTarget, IStateController, IPathController, IGoalTarget,
+                        IResourceProvider, IResourceConsumer, IPlayerNotifyController, IFXSettingsProvider,
+                        IBounds, IHintProvider, IBalanceSettingsProvider, IProgressBarSettingsProvider,
+                        IRecoveryBonusProvider, IBonusEffectProvider, IUpdateStateIconProvider,
+                        IHammerBonusProvider, IPathBlockedProvider, IOutlineProvider>();
 }
 
 template <class Handler>

@@ -48,7 +48,6 @@ void WorkerBuilding::CreateWorker() {
     object.GetTransform().SetPosition(GetWorkerPosition(number));
     object.SetName("Worker" + std::to_string(number));
     _workers.emplace_back(*worker);
-    worker->SetSpeedMultiplier(_boosterMultiplier);
     if (_boosterMultiplier > 1) RunFaster(*worker);
     Signals().TryFire(HutWorkerCreatedSignal{*worker});
     WorkerEnter(*worker);
@@ -125,6 +124,7 @@ void WorkerBuilding::AppliedBooster(BoosterType type, const BoosterEffects& effe
 }
 
 void WorkerBuilding::RunFaster(IWorker& worker) const {
+    worker.SetSpeedMultiplier(_boosterMultiplier);
     auto* facade = worker.GetObject().Find<IAIFacade>();
     if (auto* view = facade ? facade->GetViewController() : nullptr) view->ShowBoosterRunEffect();
 }
