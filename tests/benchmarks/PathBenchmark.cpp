@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "game/level/WayPoint.h"
-#include "game/workers/PathGraph.h"
+#include "game/workers/paths/PathGraph.h"
 
 // The largest level: a field of 20 x 20 points, with 150 map objects beside the paths.
 namespace Game::Level {

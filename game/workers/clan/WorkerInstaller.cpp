@@ -1,7 +1,6 @@
 #include "game/workers/clan/WorkerInstaller.h"
 
 #include "engine/scene/Bindings.h"
-#include "game/workers/PathSeeker.h"
 #include "game/workers/clan/WorkerAnimationController.h"
 #include "game/workers/clan/WorkerController.h"
 #include "game/workers/clan/WorkerFacade.h"
@@ -12,6 +11,7 @@
 #include "game/workers/clan/WorkerMovementController.h"
 #include "game/workers/clan/WorkerPlayingHandler.h"
 #include "game/workers/clan/WorkerView.h"
+#include "game/workers/paths/PathSeeker.h"
 
 namespace Game::Level {
 

@@ -1,9 +1,9 @@
 #include "game/workers/clan/WorkerMovementController.h"
 
 #include "game/level/WayPoint.h"
-#include "game/workers/PathSeeker.h"
 #include "game/workers/ai/MoveTowards.h"
 #include "game/workers/ai/WorkTime.h"
+#include "game/workers/paths/PathSeeker.h"
 
 namespace Game::Level {
 

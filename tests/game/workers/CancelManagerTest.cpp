@@ -1,4 +1,4 @@
-#include "game/workers/CancelManager.h"
+#include "game/workers/tasks/CancelManager.h"
 
 #include "game/core/flow/PlayedLevel.h"
 #include "game/level/ITaskManager.h"

@@ -1,13 +1,13 @@
-#include "game/workers/DeadlockManager.h"
+#include "game/workers/tasks/DeadlockManager.h"
 
 #include "game/core/flow/PlayedLevel.h"
 #include "game/shared/GameSignals.h"
-#include "game/workers/BuildingManager.h"
-#include "game/workers/CancelManager.h"
-#include "game/workers/InteractableManager.h"
-#include "game/workers/ResourceManager.h"
-#include "game/workers/TaskManager.h"
-#include "game/workers/WorkerManager.h"
+#include "game/workers/registries/BuildingManager.h"
+#include "game/workers/registries/InteractableManager.h"
+#include "game/workers/registries/WorkerManager.h"
+#include "game/workers/tasks/CancelManager.h"
+#include "game/workers/tasks/ResourceManager.h"
+#include "game/workers/tasks/TaskManager.h"
 #include "tests/game/workers/TestLevel.h"
 
 namespace Game::Level {

@@ -1,7 +1,7 @@
-#include "game/workers/PathGraph.h"
+#include "game/workers/paths/PathGraph.h"
 
 #include "engine/base/Random.h"
-#include "game/workers/PathSeeker.h"
+#include "game/workers/paths/PathSeeker.h"
 #include "tests/game/workers/TestLevel.h"
 
 namespace Game::Level {

@@ -1,9 +1,9 @@
-#include "game/workers/TaskManager.h"
+#include "game/workers/tasks/TaskManager.h"
 
 #include "game/level/IWorkerHandlerProvider.h"
-#include "game/workers/BuildingManager.h"
-#include "game/workers/ResourceManager.h"
-#include "game/workers/WorkerManager.h"
+#include "game/workers/registries/BuildingManager.h"
+#include "game/workers/registries/WorkerManager.h"
+#include "game/workers/tasks/ResourceManager.h"
 #include "tests/game/workers/TestLevel.h"
 
 namespace Game::Level {

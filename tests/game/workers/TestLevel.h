@@ -18,27 +18,12 @@
 #include "game/level/Task.h"
 #include "game/level/TaskSignals.h"
 #include "game/level/WayPoint.h"
-#include "game/workers/PathGraph.h"
+#include "game/workers/paths/PathGraph.h"
 
 namespace Game::Level {
 
-// Until all components are scene entities by themselves.
-template <class Component>
-struct EntityComponent : Component, virtual Engine::ISceneEntity {
-    Engine::Object& GetObject() const override { return Component::GetObject(); }
-};
-template <class Component, bool isEntity = std::derived_from<Component, Engine::ISceneEntity>>
-struct ChooseComponent {
-    using Type = Component;
-};
-template <class Component>
-struct ChooseComponent<Component, false> {
-    using Type = EntityComponent<Component>;
-};
-using EntityBase = ChooseComponent<Engine::Component>::Type;
-
 // Does nothing by himself: tests say how long he stays busy.
-class FakeWorker final : public EntityBase, public IWorker {
+class FakeWorker final : public Engine::Component, public IWorker {
 public:
     EWorkerType GetWorkerType() const override { return type; }
     EWorkerState GetWorkerState() const override { return state; }
@@ -79,7 +64,7 @@ public:
 };
 
 // A map object with one state.
-class FakeTarget : public EntityBase,
+class FakeTarget : public Engine::Component,
                    public ITaskTarget,
                    public IInteractableTarget,
                    public IPathBlockedProvider,
@@ -122,7 +107,7 @@ public:
     int started = 0;
 };
 
-class FakeHut final : public EntityBase, public IWorkerProviderBuilding {
+class FakeHut final : public Engine::Component, public IWorkerProviderBuilding {
 public:
     bool IsProvideWorkers() const override { return true; }
     EWorkerType GetProvidedWorkerType() const override { return EWorkerType::Worker; }

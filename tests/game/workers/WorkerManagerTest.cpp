@@ -1,4 +1,4 @@
-#include "game/workers/WorkerManager.h"
+#include "game/workers/registries/WorkerManager.h"
 
 #include "tests/game/workers/TestLevel.h"
 

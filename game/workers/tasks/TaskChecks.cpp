@@ -1,10 +1,10 @@
-#include "game/workers/TaskChecks.h"
+#include "game/workers/tasks/TaskChecks.h"
 
 #include "game/level/IBuilding.h"
 #include "game/level/IStateController.h"
 #include "game/level/IWorkerManager.h"
 #include "game/level/WayPoint.h"
-#include "game/workers/WorkerWay.h"
+#include "game/workers/paths/WorkerWay.h"
 
 namespace Game::Level {
 

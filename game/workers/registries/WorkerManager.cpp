@@ -1,4 +1,4 @@
-#include "game/workers/WorkerManager.h"
+#include "game/workers/registries/WorkerManager.h"
 
 #include <algorithm>
 #include <limits>
@@ -8,7 +8,7 @@
 #include "game/level/Task.h"
 #include "game/level/WayPoint.h"
 #include "game/shared/LogSystem.h"
-#include "game/workers/WorkerWay.h"
+#include "game/workers/paths/WorkerWay.h"
 
 namespace Game::Level {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/level/IPathGraph.h"
-#include "game/workers/TaskQueues.h"
+#include "game/workers/tasks/TaskQueues.h"
 
 namespace Game::Level {
 

@@ -1,4 +1,4 @@
-#include "game/workers/InteractableManager.h"
+#include "game/workers/registries/InteractableManager.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/workers/TaskManager.h"
+#include "game/workers/tasks/TaskManager.h"
 
 #include "engine/time/Clock.h"
 #include "game/level/IBuilding.h"
@@ -7,7 +7,7 @@
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/IWorkerManager.h"
 #include "game/level/TaskSignals.h"
-#include "game/workers/WorkerWay.h"
+#include "game/workers/paths/WorkerWay.h"
 
 namespace Game::Level {
 

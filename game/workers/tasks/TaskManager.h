@@ -3,7 +3,7 @@
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/level/ITaskManager.h"
-#include "game/workers/TaskChecks.h"
+#include "game/workers/tasks/TaskChecks.h"
 
 namespace Engine {
 class Clock;

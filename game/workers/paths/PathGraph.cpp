@@ -1,4 +1,4 @@
-#include "game/workers/PathGraph.h"
+#include "game/workers/paths/PathGraph.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "game/workers/BuildingManager.h"
+#include "game/workers/registries/BuildingManager.h"
 
 namespace Game::Level {
 

@@ -1,4 +1,4 @@
-#include "game/workers/ResourceManager.h"
+#include "game/workers/tasks/ResourceManager.h"
 
 #include <algorithm>
 

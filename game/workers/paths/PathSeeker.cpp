@@ -1,4 +1,4 @@
-#include "game/workers/PathSeeker.h"
+#include "game/workers/paths/PathSeeker.h"
 
 #include "engine/scene/Object.h"
 

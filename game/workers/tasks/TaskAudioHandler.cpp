@@ -1,4 +1,4 @@
-#include "game/workers/TaskAudioHandler.h"
+#include "game/workers/tasks/TaskAudioHandler.h"
 
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/IAudioLoader.h"

@@ -1,4 +1,4 @@
-#include "game/workers/DeadlockManager.h"
+#include "game/workers/tasks/DeadlockManager.h"
 
 #include <algorithm>
 
