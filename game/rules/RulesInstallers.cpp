@@ -4,6 +4,11 @@
 #include "game/rules/BoosterHandler.h"
 #include "game/rules/BoosterSceneHandler.h"
 #include "game/rules/TouchInputManager.h"
+#include "game/rules/goals/GoalAudioHandler.h"
+#include "game/rules/goals/GoalManager.h"
+#include "game/rules/timer/TimeManager.h"
+#include "game/rules/timer/TimeSignals.h"
+#include "game/rules/totems/TotemManager.h"
 #include "game/shared/CountChangedSignals.h"
 
 namespace Game::Managers {
@@ -30,6 +35,56 @@ class BoosterSceneHandlerInstaller final : public Engine::Installer {
     }
 };
 BRENNVALE_COMPONENT(BoosterSceneHandlerInstaller, Engine::Installer);
+
+class GoalManagerInstaller final : public Engine::Installer {
+public:
+    void Fields(Engine::FieldVisitor& visit) override { visit("MenuSceneContext", _settings.MenuSceneContext); }
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<Level::GoalEventSignal>();
+        container.Signals().Declare<Level::GoalCompleteSignal>();
+        container.Signals().Declare<Level::GoalProgressUpdated>();
+        container.Signals().Declare<Level::GoalCreatedSignal>();
+        container.Signals().Declare<Level::AllGoalsCompletedSignal>();
+        container.BindValue(_settings);
+        if (!_settings.MenuSceneContext) container.Bind<GoalManager::GoalAudioHandler>();
+        container.Bind<GoalManager::GoalManager>();
+    }
+
+private:
+    GoalManager::GoalSettings _settings;
+};
+BRENNVALE_COMPONENT(GoalManagerInstaller, Engine::Installer);
+
+class TimeManagerInstaller final : public Engine::Installer {
+public:
+    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override {
+        auto& signals = container.Signals();
+        signals.Declare<TimeManager::ThirtySecondTimeoutSignal>();
+        signals.Declare<TimeManager::ThirtySecondTimeRestoreSignal>();
+        signals.Declare<TimeManager::GoldTimeoutSignal>();
+        signals.Declare<TimeManager::GoldTimeRestoreSignal>();
+        signals.Declare<TimeManager::TimeoutSignal>();
+        signals.Declare<TimeManager::BronzeTimeRestoreSignal>();
+        signals.Declare<TimeManager::TimeManagerInitializedSignal>();
+        container.BindValue(_settings);
+        container.Bind<TimeManager::TimeManager>().As<Level::ILevelTime>();
+    }
+
+private:
+    TimeManager::TimeRestoreSettings _settings;
+};
+BRENNVALE_COMPONENT(TimeManagerInstaller, Engine::Installer);
+
+class TotemManagerInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<Level::TotemEffectStartedSignal>();
+        container.Signals().Declare<Level::HammerBonusApplied>();
+        container.Signals().Declare<Level::PostHammerBonusApplied>();
+        container.Bind<TotemManager::TotemManager>();
+    }
+};
+BRENNVALE_COMPONENT(TotemManagerInstaller, Engine::Installer);
 
 class InputManagerInstaller final : public Engine::Installer {
 public:

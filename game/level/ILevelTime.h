@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/records/ResourceStack.h"
+
+namespace Game::Level {
+
+// The countdown of the level, as its display and the end of the level see it. Seconds, rounded where they are
+// whole numbers.
+class ILevelTime {
+public:
+    // What a level without a countdown shows.
+    static constexpr int StaticTimeMaxValue = 9999;
+
+    virtual ~ILevelTime() = default;
+    virtual float GetFullTime() const = 0;
+    virtual int GetRestTime() const = 0;
+    virtual int GetRestTimeToStar() const = 0;
+    // If all that is in stock were turned into time now.
+    virtual int GetRestTimeWithResources() const = 0;
+    virtual int GetRestTimeToStarWithResources() const = 0;
+    virtual bool IsStarWithResources() const = 0;
+    // Seconds that one piece is worth, and the same as a part of the full time.
+    virtual float GetResourcePriceInTime(Entities::EResourceType type) const = 0;
+    virtual float GetPredictionRestoreTime(Entities::EResourceType type) const = 0;
+
+    // How much of the bar is used up, and where its gold mark stands; 0..1.
+    virtual float GetProgress() const = 0;
+    virtual float GetGoldRelativePosition() const = 0;
+
+    virtual bool IsStar() const = 0;
+    // 1..3
+    virtual int GetStars() const = 0;
+
+    // Bought time may exceed the full time; that of a leftover piece may not.
+    virtual void IncreaseTime(float seconds) = 0;
+    virtual void IncreaseTime(Entities::EResourceType type) = 0;
+    // One second is left.
+    virtual void SetTimeToZero() = 0;
+};
+
+}  // namespace Game::Level

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Lifetime.h"
+#include "engine/container/Hooks.h"
+
+namespace Engine {
+class AudioClip;
+}
+namespace Game::Managers::AudioManager {
+class AudioManager;
+class IAudioLoader;
+}  // namespace Game::Managers::AudioManager
+
+namespace Game::Managers::GoalManager {
+
+// A sound for each step towards a goal, and another one when it is met.
+class GoalAudioHandler final : public Engine::IInitializable {
+public:
+    GoalAudioHandler(AudioManager::AudioManager& audioManager, AudioManager::IAudioLoader& audioLoader)
+        : _audioManager(audioManager), _audioLoader(audioLoader) {}
+    void Initialize() override;
+    void GoalUpdated();
+    void GoalCompleted();
+
+private:
+    AudioManager::AudioManager& _audioManager;
+    AudioManager::IAudioLoader& _audioLoader;
+    std::shared_ptr<const Engine::AudioClip> _updatedAudioClip;
+    std::shared_ptr<const Engine::AudioClip> _completedAudioClip;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Managers::GoalManager

@@ -1,0 +1,184 @@
+#include "game/rules/goals/GoalManager.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "engine/base/Text.h"
+#include "engine/fields/EnumNames.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "game/core/configuration/IniFile.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/flow/LevelSettingsManager.h"
+#include "game/level/IInteractableTarget.h"
+#include "game/level/IResourceManager.h"
+#include "game/level/IStateController.h"
+#include "game/level/PlayerFeedback.h"
+#include "game/rules/goals/GoalAudioHandler.h"
+#include "game/shared/LevelSettingsSignals.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/StringExtensions.h"
+
+namespace Game::Managers::GoalManager {
+
+using Entities::EResourceType;
+using GameManager::GameState;
+using LevelSettingsManager::LevelSettingsInitializedSignal;
+
+namespace {
+
+// "food" as well.
+std::optional<EResourceType> ReadResource(std::string_view name) {
+    for (auto& entry : Engine::EnumNames<EResourceType>()) {
+        if (Engine::ToLower(entry.name) == Engine::ToLower(name)) return entry.value;
+    }
+    return std::nullopt;
+}
+
+}  // namespace
+
+GoalManager::GoalManager(Engine::SignalBus& signalBus, LevelSettingsManager::LevelSettingsManager& levelSettings,
+                         GameManager::GameManager& gameManager, Systems::LogSystem& log,
+                         const GoalSettings& settings, const Engine::World& world,
+                         Level::IResourceManager* resourceManager, Level::IInteractableManager* interactables,
+                         GoalAudioHandler* audio)
+    : _signalBus(signalBus),
+      _levelSettings(levelSettings),
+      _gameManager(gameManager),
+      _log(log),
+      _settings(settings),
+      _world(world),
+      _resourceManager(resourceManager),
+      _interactables(interactables),
+      _audio(audio) {}
+
+void GoalManager::Initialize() {
+    _signalBus.Subscribe<LevelSettingsInitializedSignal>(this, &GoalManager::Rebuild);
+    _signalBus.Subscribe<Level::GoalProgressUpdated>(this, &GoalManager::OnProgress);
+    _signalBus.Subscribe<GameManager::HighlightGoalsSignal>(this, &GoalManager::OnHighlightGoals);
+    _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &GoalManager::OnGameStateChanged);
+}
+
+void GoalManager::Tick() {
+    if (_isBuilt || !_levelSettings.IsInitialized()) return;
+    _isBuilt = true;
+    Build();
+    if (_gameManager.GetCurrentState() == GameState::Gameplay) Settle();
+}
+
+std::vector<IGoal*> GoalManager::GetAllGoals() const {
+    std::vector<IGoal*> goals;
+    for (auto& goal : _allGoals) goals.push_back(goal.get());
+    return goals;
+}
+
+// ---- Definitions
+
+void GoalManager::Build() {
+    _currentGoals.clear();
+    _allGoals.clear();
+    for (auto& definition : _levelSettings.GetLevelSettings().GoalDefinitions) {
+        if (!BuildGoal(definition)) return;
+    }
+}
+
+bool GoalManager::BuildGoal(const std::string& definition) {
+    auto file = Systems::IniFile::Parse("[goal]\n" + definition);
+    auto& values = file.GetSection("goal");
+    auto value = [&](const char* key) {
+        auto text = std::string(StringExtensions::Trim(values[key]));
+        if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
+        return text;
+    };
+    auto type = value("type");
+    if (type.empty()) {
+        _log.LogError("A goal without a type ends the list of goals.");
+        return false;
+    }
+    auto count = StringExtensions::ParseInt(value("count"));
+    if (type == "event") {
+        Register(std::make_unique<GoalEvent>(LiveSignals(), value("event"), value("icon"), count.value_or(0)));
+    } else if (type == "task") {
+        Register(std::make_unique<GoalTask>(LiveSignals(), value("icon"), FindTargets(value("guids"))));
+    } else if (type == "count") {
+        auto resource = ReadResource(value("resource"));
+        if (!resource) {
+            _log.LogError("There is no resource ", value("resource"), " for a goal.");
+            return false;
+        }
+        if (!count) _log.LogError("Can't parse count, consider to fill it with right value.");
+        Register(std::make_unique<GoalCount>(LiveSignals(), _resourceManager, value("icon"),
+                                             FindTargets(value("guids")), *resource,
+                                             count ? *count : CountProvided(*resource)));
+    }
+    return true;
+}
+
+GoalTargets GoalManager::FindTargets(const std::string& tags) const {
+    GoalTargets found;
+    for (auto tag : StringExtensions::Split(tags, ',')) {
+        for (auto& scene : _world.Scenes()) {
+            for (auto* target : scene->FindAll<IGoalTarget>(false)) {
+                if (target->GetGoalTag() == StringExtensions::Trim(tag)) found.emplace_back(*target);
+            }
+        }
+    }
+    return found;
+}
+
+int GoalManager::CountProvided(EResourceType type) const {
+    int count = 0;
+    if (!_interactables) return count;
+    for (auto* target : _interactables->GetInteractableTargets()) {
+        auto* provider = dynamic_cast<Level::IResourceProvider*>(target);
+        if (!provider) continue;
+        for (auto& stack : provider->GetProvidedResources()) {
+            if (stack.ResourceType == type) count += stack.ResourceCount;
+        }
+    }
+    return count;
+}
+
+void GoalManager::Register(std::unique_ptr<IGoal> goal) {
+    auto& registered = *goal;
+    _currentGoals.push_back(&registered);
+    _allGoals.push_back(std::move(goal));
+    _signalBus.Fire(Level::GoalCreatedSignal{registered});
+}
+
+// ---- Play
+
+void GoalManager::OnProgress(const Level::GoalProgressUpdated& signal) {
+    if (!signal.Goal.IsComplete()) {
+        if (_audio) _audio->GoalUpdated();
+        return;
+    }
+    std::erase(_currentGoals, &signal.Goal);
+    _signalBus.Fire(Level::GoalCompleteSignal{signal.Goal});
+    if (_audio) _audio->GoalCompleted();
+    if (_currentGoals.empty()) _signalBus.Fire(Level::AllGoalsCompletedSignal{});
+}
+
+void GoalManager::OnGameStateChanged(const GameManager::GameStateChangedSignal& signal) {
+    if (signal.NewGameState == GameState::Gameplay && _isBuilt) Settle();
+}
+
+void GoalManager::Settle() {
+    bool hadGoals = !_allGoals.empty();
+    for (auto* goal : std::vector(_currentGoals)) {
+        if (!goal->IsComplete()) continue;
+        std::erase(_currentGoals, goal);
+        _signalBus.Fire(Level::GoalCompleteSignal{*goal});
+    }
+    if (hadGoals && _currentGoals.empty()) _signalBus.Fire(Level::AllGoalsCompletedSignal{});
+}
+
+void GoalManager::OnHighlightGoals() {
+    for (auto& goal : _allGoals) {
+        for (auto* target : goal->GetGoalTargets()) {
+            if (auto* object = dynamic_cast<Level::IPlayerNotifyController*>(target)) object->NotifyHighlightGoal();
+        }
+    }
+}
+
+}  // namespace Game::Managers::GoalManager
