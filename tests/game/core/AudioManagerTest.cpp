@@ -82,7 +82,7 @@ protected:
         root.container.Bind<GamePauseManager>();
         root.container.Bind<AudioSettings>();
         root.container.Bind<AudioManager>();
-        root.container.BindValue(MusicSettings{true, "menu", {"level"}});
+        root.container.BindValue(MusicSettings{true, "menu"_clip, {"level"_clip}});
         root.container.Bind<MusicManager>();
         root.container.Bind<AudioUIHandler>();
         root.Start();
