@@ -4,6 +4,12 @@ namespace Game::Managers {
 
 namespace CoinManager {
 
+// The new count of coins; `UpdateAnalytics` is false for what a counter shows on its way there.
+struct CoinsUpdatedSignal {
+    int Count = 0;
+    bool UpdateAnalytics = true;
+};
+
 // The coins were written to the save.
 struct CoinsSaveSignal {};
 

@@ -39,6 +39,14 @@ public:
         }
         ThrowNotRegistered(Engine::TypeId::Of<T>().Name());
     }
+    // The same for what may be missing; null then.
+    template <class T>
+    IWindow* FindWindow() const {
+        for (auto* window : _windowList) {
+            if (dynamic_cast<T*>(window)) return window;
+        }
+        return nullptr;
+    }
     template <class T>
     void Show(const Arguments& arguments = {}) {
         Show(GetWindow<T>(), arguments);

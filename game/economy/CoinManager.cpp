@@ -1,0 +1,36 @@
+#include "game/economy/CoinManager.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/signals/SignalBus.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/LogSystem.h"
+#include "game/shared/WalletSignals.h"
+
+namespace Game::Managers::CoinManager {
+
+void CoinSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("StartCoinsValue", StartCoinsValue)("CoinsPerLevel", CoinsPerLevel);
+}
+
+void CoinManager::Initialize() {
+    _currentCount = _saveManager.GetActiveStorage()->GetCoinCount(_settings.StartCoinsValue);
+}
+
+void CoinManager::Increase(int count, bool fireSignal) {
+    _currentCount += count;
+    if (fireSignal) _signalBus.Fire(CoinsUpdatedSignal{_currentCount});
+}
+
+void CoinManager::Decrease(int count) {
+    if (!HasCount(count)) return Systems::LogSystem::Assert("Trying to set negative coins count.");
+    _currentCount -= count;
+    _signalBus.Fire(CoinsUpdatedSignal{_currentCount});
+}
+
+void CoinManager::SaveCoins() {
+    _saveManager.GetActiveStorage()->SetCoinCount(_currentCount);
+    _signalBus.Fire(CoinsSaveSignal{});
+}
+
+}  // namespace Game::Managers::CoinManager
