@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Geometry.h"
 #include "game/records/ResourceStack.h"
 
 namespace Game::Level {
@@ -36,6 +37,19 @@ public:
     virtual void IncreaseTime(Entities::EResourceType type) = 0;
     // One second is left.
     virtual void SetTimeToZero() = 0;
+};
+
+// The bar that shows it. Effects of the end of the level fly there.
+class ITimeDisplay {
+public:
+    virtual ~ITimeDisplay() = default;
+    virtual Engine::Vec3 GetGoldStarPosition() const = 0;
+    virtual void GoldStarHide() = 0;
+    // Where the bar ends now.
+    virtual Engine::Vec3 GetProgressBarPosition() const = 0;
+    // Where it will end with one more piece, for pieces on their way; and one of them has arrived.
+    virtual Engine::Vec3 GetPredictionProgressBarPosition(Entities::EResourceType type) = 0;
+    virtual void IncreasePredictionProgressBarPosition(Entities::EResourceType type) = 0;
 };
 
 }  // namespace Game::Level

@@ -1,0 +1,21 @@
+#include "engine/scene/Bindings.h"
+#include "engine/scene/Context.h"
+#include "game/hud/goals/UIGoalDisplay.h"
+#include "game/hud/resources/UIResourceDisplay.h"
+#include "game/hud/time/UITimeDisplay.h"
+
+namespace Game::UI {
+
+// The panels of the level's canvas, for whatever flies to them.
+class UIGameCanvasInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override {
+        container.Bind<UITimeDisplay>().FromExisting(Engine::InHierarchy<UITimeDisplay>()).As<Level::ITimeDisplay>();
+        container.Bind<UIResourceDisplay>()
+            .FromExisting(Engine::InHierarchy<UIResourceDisplay>())
+            .As<Level::IResourceDisplay>();
+        container.Bind<UIGoalDisplay>().FromExisting(Engine::InHierarchy<UIGoalDisplay>()).As<Level::IGoalDisplay>();
+    }
+};
+BRENNVALE_COMPONENT(UIGameCanvasInstaller, Engine::Installer);
+
+}  // namespace Game::UI

@@ -1,0 +1,89 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/fields/Asset.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+#include "engine/scene/ObjectTemplate.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/UiImage.h"
+#include "game/level/Bars.h"
+
+namespace Engine {
+class Clock;
+class TweenRunner;
+}  // namespace Engine
+namespace Game::Managers::LevelSettingsManager {
+class LevelSettingsManager;
+struct PlayedLevel;
+}  // namespace Game::Managers::LevelSettingsManager
+namespace Game::Level {
+struct TaskCreationFailedNotEnoughResourcesSignal;
+}
+
+namespace Game::UI {
+
+class IUIIconLocator;
+
+// One resource and how much of it is in stock. It counts up and down to a new value, and flashes when there was
+// too little for something.
+class UIResourceDisplaySlot final : public Engine::Component {
+public:
+    void Construct(Level::IResourceManager& resourceManager, Engine::SignalBus& signalBus, Engine::TweenRunner& tweens,
+                   const Engine::Clock& clock, const Managers::LevelSettingsManager::PlayedLevel& level);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Update() override;
+
+    void Show(Entities::EResourceType type, Engine::SpritePtr icon);
+    Entities::EResourceType GetResourceType() const { return _type; }
+    // Flashes until it is ended: a tutorial points at it.
+    void VisibleSlot();
+    void UnvisibleSlot();
+
+private:
+    void OnResourceChanged();
+    void OnNotEnough(const Level::TaskCreationFailedNotEnoughResourcesSignal& signal);
+    void Flash(int loops);
+    void ShakeArrow();
+
+    Level::IResourceManager* _resourceManager = nullptr;
+    Engine::SignalBus* _signalBus = nullptr;
+    Engine::TweenRunner* _tweens = nullptr;
+    const Engine::Clock* _clock = nullptr;
+    const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
+    Engine::Link<Engine::UiImage> _icon;
+    Engine::Link<Engine::UiImage> _arrow;
+    Engine::Link<Engine::UiImage> _background;
+    Engine::Link<Engine::Label> _count;
+    Entities::EResourceType _type{};
+    float _currentValue = 0;
+    int _realValue = 0;
+    Engine::Tween _flash;
+};
+
+// A counter for each resource that matters in the level.
+class UIResourceDisplay final : public Engine::Component, public Level::IResourceDisplay {
+public:
+    void Construct(Managers::LevelSettingsManager::LevelSettingsManager& levelSettings, Engine::SignalBus& signalBus,
+                   IUIIconLocator& iconLocator);
+    void Fields(Engine::FieldVisitor& visit) override { visit("SlotPrefab", _slotPrefab); }
+    void Start() override;
+
+    // Null if the level does not show it.
+    UIResourceDisplaySlot* GetResourceIcon(Entities::EResourceType type) const;
+    Engine::Vec3 GetResourceIconPosition(Entities::EResourceType type) const override;
+
+private:
+    void OnLevelSettingsInitialized();
+
+    Managers::LevelSettingsManager::LevelSettingsManager* _levelSettings = nullptr;
+    Engine::SignalBus* _signalBus = nullptr;
+    IUIIconLocator* _iconLocator = nullptr;
+    Engine::Asset<Engine::ObjectTemplate> _slotPrefab;
+    std::vector<UIResourceDisplaySlot*> _slots;
+};
+
+}  // namespace Game::UI
