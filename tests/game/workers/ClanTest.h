@@ -1,0 +1,187 @@
+#pragma once
+
+#include "engine/audio/AudioDevice.h"
+#include "engine/base/Random.h"
+#include "engine/physics/ColliderSpace.h"
+#include "engine/tween/TweenRunner.h"
+#include "game/core/audio/AudioManager.h"
+#include "game/core/flow/AlignManager.h"
+#include "game/core/flow/PlayedLevel.h"
+#include "game/level/Bonuses.h"
+#include "game/level/Input.h"
+#include "game/workers/ai/AITaskFactory.h"
+#include "game/workers/clan/PlayTime.h"
+#include "game/workers/clan/WorkerFacade.h"
+#include "game/workers/registries/BuildingManager.h"
+#include "game/workers/registries/InteractableManager.h"
+#include "game/workers/registries/WorkerManager.h"
+#include "game/workers/tasks/ResourceManager.h"
+#include "game/workers/tasks/TaskManager.h"
+#include "tests/game/persistence/SavingRoot.h"
+#include "tests/game/workers/TestLevel.h"
+#include "tests/support/LogLines.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace Game::Level {
+
+// The player's finger.
+class FakeInput final : public IMapInput {
+public:
+    bool IsPointerDown() const override { return true; }
+    bool IsPointerOverUI() const override { return false; }
+    Engine::Vec3 GetPointerPosition() const override { return finger; }
+    bool IsObjectAllowed(const Engine::Object*) const override { return true; }
+    void SetFilters(const std::vector<Engine::Object*>&) override {}
+
+    Engine::Vec3 finger{0, 0, 0};
+};
+
+// While it shows, the clan can be touched in every state of the game.
+class FakeTutorial final : public ITutorialOverlay {
+    bool IsShowing() const override { return true; }
+};
+
+class NoCancelCommands final : public ICancelCommandFactory {
+    void Create(ECancelCommandType, IWorker&, const TaskPointer&) override {}
+};
+
+// Real workers in a small valley: the hut H, the place before it A, and a path B C D E F.
+class ClanTest : public TestLevel {
+protected:
+    ClanTest() {
+        MakePaths({{"H", {0, 1}},
+                   {"A", {0, 0}},
+                   {"B", {1, 0}},
+                   {"C", {2, 0}},
+                   {"D", {3, 0}},
+                   {"E", {4, 0}},
+                   {"F", {5, 0}}},
+                  {"HA", "AB", "BC", "CD", "DE", "EF"});
+        hut = &Put<FakeHut>('H', true);
+        saves.Start();
+        DeclareSignals();
+        BindServices();
+        engine.InjectAll();
+        engine.InitializeAll();
+        engine.Resolve<IBuildingManager>().RegisterBuilding(*hut);
+    }
+
+    void DeclareSignals() {
+        signals.Declare<Managers::GameManager::GameStateChangedSignal>();
+        signals.Declare<Managers::GameManager::GamePauseChangedSignal>();
+        signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
+        signals.Declare<WorkerCreatedSignal>();
+        signals.Declare<WorkerBusySignal>();
+        signals.Declare<WorkerFreeSignal>();
+        signals.Declare<SpeedInteractUpdatedSignal>();
+        signals.Declare<ResourceChangedSignal>();
+        signals.Declare<InteractableCreatedSignal>();
+        signals.Declare<InteractableDestroyedSignal>();
+        signals.Declare<DroppableTargetCreatedSignal>();
+        signals.Declare<InputOverSignal>();
+        signals.Declare<InputPreDownSignal>();
+        signals.Declare<InputPreMovedSignal>();
+        signals.Declare<InputPreUpSignal>();
+        signals.Declare<WorkerDragedSignal>();
+        signals.Declare<WorkerDropedSignal>();
+        signals.Declare<UpdateBonusSignal>();
+        signals.Declare<TaskCreationFailedNotEnoughFreeWorkersSignal>();
+        signals.Declare<TaskCreatedSignal>();
+        signals.Declare<TaskRemovedSignal>();
+        signals.Declare<TaskFirstWorkerAssignedSignal>();
+        signals.Declare<TaskStatusChangedSignal>();
+        signals.Subscribe<TaskStatusChangedSignal>(
+            engine.GetLifetime(), [this](auto& signal) { statuses.push_back(signal.ETaskStatus); });
+    }
+
+    void BindServices() {
+        engine.BindInstance(clock);
+        engine.BindInstance(world);
+        engine.BindInstance(world.CreateObject("Level"));
+        engine.BindInstance<IPathGraph>(*graph);
+        engine.BindInstance(saves.Saves());
+        engine.BindInstance(device);
+        engine.BindInstance(tweens);
+        engine.BindInstance(random);
+        engine.Bind<Engine::ColliderSpace>();
+        engine.BindInstance(gameManager);
+        engine.Bind<Managers::GameManager::GamePauseManager>();
+        engine.Bind<Managers::AudioManager::AudioSettings>();
+        engine.Bind<Managers::AudioManager::AudioManager>();
+        engine.Bind<Managers::AlignManager::AlignManager>();
+        engine.BindValue(Managers::LevelSettingsManager::PlayedLevel());
+        engine.BindValue(TaskManagerSettings());
+        engine.BindValue(WorkerPrefabs());
+        engine.Bind<ResourceManager>().As<IResourceManager>().From([](Engine::Container& container) {
+            return std::make_unique<ResourceManager>(container.Signals(), ResourceStacks());
+        });
+        engine.Bind<BuildingManager>().As<IBuildingManager>();
+        engine.Bind<InteractableManager>().As<IInteractableManager>();
+        engine.Bind<WorkerManager>().As<IWorkerManager>();
+        engine.Bind<NoCancelCommands>().As<ICancelCommandFactory>();
+        engine.Bind<TaskManager>().As<ITaskManager>();
+        engine.BindInstance<IMapInput>(input);
+        engine.Bind<FakeTutorial>().As<ITutorialOverlay>();
+        engine.BindValue(InputManagerSettings());
+        engine.Bind<WorkTime>();
+        engine.Bind<PlayTime>();
+        engine.Bind<AITaskFactory>();
+    }
+
+    WorkerFacade& MakeWorker(char place, bool hasHome = true) {
+        return Make("WorkerInstaller", "Worker", "WorkerView", place, hasHome);
+    }
+    WorkerFacade& Make(const std::string& installer, const std::string& type, const std::string& view,
+                       char place, bool hasHome = true) {
+        nlohmann::ordered_json content{
+            {"name", type},
+            {"components",
+             {{{"type", "Context"}},
+              {{"type", installer}},
+              {{"type", "WorkerFacade"}, {"WorkerType", type}},
+              {{"type", "CircleCollider"}}}},
+            {"children", {{{"name", "View"}, {"components", {{{"type", view}}}}}}}};
+        auto& object = world.Instantiate(*Engine::ObjectTemplate::Parse(content.dump(), type),
+                                         {.position = PointAt(place).Position()});
+        auto& worker = *object.Find<WorkerFacade>();
+        if (hasHome) worker.WorkerEnter(*hut);
+        signals.Fire(Managers::GameManager::GameStateChangedSignal{
+            Managers::GameManager::GameState::Gameplay, Managers::GameManager::GameState::PreGameplay});
+        return worker;
+    }
+    FakeTarget& MakeBush(char place, int workerCount = 1) {
+        auto& bush = Put<FakeTarget>(place, true);
+        bush.balance.InteractionTime = 1;
+        bush.balance.WorkerCount = workerCount;
+        ResourceStack food;
+        food.ResourceType = EResourceType::Food;
+        food.ResourceCount = 2;
+        bush.balance.Give = {food};
+        return bush;
+    }
+
+    void Run(double seconds) {
+        for (int i = 0; i < static_cast<int>(seconds * 50 + 0.5); ++i) {
+            clock.Advance(0.02);
+            engine.Tick();
+        }
+    }
+    char PlaceOf(const WorkerFacade& worker) {
+        return graph->GetWayPoint(worker.GetTransform().Position())->GetObject().Name()[0];
+    }
+    int Food() { return engine.Resolve<IResourceManager>().GetResourceCount(EResourceType::Food); }
+    ITaskManager& Tasks() { return engine.Resolve<ITaskManager>(); }
+
+    TestSupport::LogLines log;
+    TestSupport::TemporaryFolder folder;
+    TestSupport::SavingRoot saves{folder.Path()};
+    Engine::AudioDevice device{Engine::AudioOutputKind::Silent};
+    Engine::TweenRunner tweens;
+    Engine::Random random{1};
+    Managers::GameManager::GameManager gameManager;
+    FakeHut* hut = nullptr;
+    FakeInput input;
+    std::vector<ETaskStatus> statuses;
+};
+
+}  // namespace Game::Level
