@@ -10,7 +10,7 @@ import plants
 import props
 from countries import COUNTRIES
 from kit import blob, chunk, oval, sprite
-from landscape import HIGH, WIDE, hill, plants_at, volcano
+from landscape import HIGH, WIDE, hill, plants_at, puff, volcano
 
 
 def sky(p, light, sun=(300, 330)):
@@ -146,5 +146,45 @@ def fire_land(p):
         plants.bare_tree(p, x, y, s)
 
 
-for number, country in enumerate((valley, coast, mountains, fire_land), 1):
+def eruption(p):
+    """The day on which it all began: the mountain coughs, and only the totem keeps its calm."""
+    sky(p, "dawn", (250, 660))
+    volcano(p, *CRATER, ("slate", "slate.shade", "orange"))
+    p.flat(blob((700, 690), (724, 560), (690, 430), (760, 330), (830, 430), (800, 560), (822, 690), (760, 720)), "orange")
+    p.flat(blob((728, 690), (744, 580), (728, 480), (762, 410), (794, 490), (778, 590), (794, 690), (760, 706)), "sun")
+    for x, y, r in ((640, 330, 84), (890, 300, 96), (760, 220, 120), (560, 240, 66), (980, 200, 70)):
+        puff(p, x, y, r, 0.85)
+    for x, y, scale in ((180, 250, 0.95), (430, 420, 0.7), (900, 560, 0.62)):
+        p.place(draw_trials.falling_meteor, x, y, scale, size=(190, 200))
+    hill(p, (960, 930, 990, 960, 930, 970), "pine.shade")
+    forest(p, ("pine",), 5)
+    hill(p, (1050, 1070, 1030, 1060, 1090, 1040), "pine")
+    hill(p, (1110, 1080, 1120, 1100, 1070, 1110), "grass.shade")
+    road(p, "track.shade", "track", "stone.light")
+    things(p, (draw_objects.ruin, 150, 1020, 1.2, (270, 190)), (draw_objects.totem, 452, 960, 0.88, TOTEM),
+           (draw_objects.ruin, 700, 1040, 1.2, (270, 190)), (draw_machines.meteor(0), 800, 1420, 1.1, (184, 156)),
+           (draw_trials.trunk(0), 150, 1440, 1.0, (262, 146)))
+    growth(p, (plants.bare_tree, 70, 1880, 2.0), (plants.round_tree, 1110, 1930, 1.9))
+
+
+def landfall(p):
+    """A new shore: everybody is in the boat, but for the one who paddles."""
+    sky(p, "day", (300, 700))
+    volcano(p, *CRATER, ("teal", "teal.shade", "cream"))
+    p.flat(f"M0 1010H{WIDE}V{HIGH}H0Z", "water.shade")
+    hill(p, (1016, 1022, 1012, 1020, 1016, 1022), "water")
+    for i in range(14):
+        x, y, wide = 90 + i * 311 % 980, 1060 + i * 53 % 420, 40 + i * 17 % 44
+        p.stroke(f"M{x - wide} {y}q{wide / 2} -10 {wide} 0t{wide} 0", "water.light", 7, 0.8)
+    p.place(draw_yields.boat(3), 270, 1060, 2.0, size=(300, 190))
+    p.place(props.dinosaur_head, 700, 1396, 1.2)
+    p.flat(oval(780, 1542, 124, 26), "water").stroke("M668 1534q28-12 56 0t56 0t56 0t56 0", "white", 8)
+    hill(p, (1560, 1600, 1580, 1610, 1570, 1600), "white")
+    hill(p, (1584, 1624, 1604, 1634, 1594, 1624), "sand")
+    things(p, (draw_objects.nest_egg, 560, 1680, 1.2, (152, 142)))
+    growth(p, (plants.palm, 90, 1860, 2.3), (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1080, 1880, 2.3),
+           (lambda p, x, y, s: plants.agave(p, x, y, "teal", s), 330, 1840, 2.0))
+
+
+for number, country in enumerate((valley, coast, mountains, fire_land, eruption, landfall), 1):
     sprite(f"comics-{number}", f"comics{number}", WIDE, HIGH, country, outline=5)
