@@ -132,13 +132,13 @@ protected:
         return Make("WorkerInstaller", "Worker", "WorkerView", place, hasHome);
     }
     WorkerFacade& Make(const std::string& installer, const std::string& type, const std::string& view,
-                       char place, bool hasHome = true) {
+                       char place, bool hasHome = true, const std::string& facade = "WorkerFacade") {
         nlohmann::ordered_json content{
             {"name", type},
             {"components",
              {{{"type", "Context"}},
               {{"type", installer}},
-              {{"type", "WorkerFacade"}, {"WorkerType", type}},
+              {{"type", facade}, {"WorkerType", type}},
               {{"type", "CircleCollider"}}}},
             {"children", {{{"name", "View"}, {"components", {{{"type", view}}}}}}}};
         auto& object = world.Instantiate(*Engine::ObjectTemplate::Parse(content.dump(), type),

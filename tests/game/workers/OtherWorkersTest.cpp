@@ -98,6 +98,15 @@ TEST_F(OtherWorkersTest, AHungryDinosaurWorksOnceForEachMeal) {
     EXPECT_EQ(dinosaur.GetWorkerState(), EWorkerState::Free);
 }
 
+TEST_F(OtherWorkersTest, AnAdditionalWorkerCannotBeTouchedInHisHut) {
+    auto& worker = Make("AdditionalWorkerInstaller", "DroppableWorker", "WorkerView", 'A', true,
+                        "AdditionalWorkerFacade");
+    EXPECT_FALSE(worker.GetCollider()->IsEnabled());
+    Tasks().TryPushTask(MakeWork<FakeTarget>('F', EWorkerType::DroppableWorker), false);
+    Run(0.1);
+    EXPECT_TRUE(worker.GetCollider()->IsEnabled()) << "he has come out";
+}
+
 TEST_F(OtherWorkersTest, ACloudFliesToTheNearestWorkAndIsHomeAtOnce) {
     MakeWork<Mine>('F', EWorkerType::Cloud);
     auto& near = MakeWork<FakeTarget>('D', EWorkerType::Cloud);

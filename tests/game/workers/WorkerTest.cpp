@@ -22,6 +22,31 @@ TEST_F(WorkerTest, WalksWorksAndLeavesTheRewardThere) {
                                                ETaskStatus::Running, ETaskStatus::Finished));
 }
 
+TEST_F(WorkerTest, StandsStillWhileTheGameIsPaused) {
+    auto& worker = MakeWorker('A');
+    worker.GoToSpawnPoint(PointAt('F').Position());
+    Run(1);
+    const auto position = worker.GetTransform().Position();
+    engine.Resolve<Managers::GameManager::GamePauseManager>().SetGamePaused(true);
+    Run(1);
+    EXPECT_EQ(worker.GetTransform().Position(), position);
+}
+
+TEST_F(WorkerTest, DancesAndGoesHomeWhenTheLevelIsWon) {
+    auto& worker = MakeWorker('D');
+    Tasks().TryPushTask(MakeBush('F'), false);
+    Run(1.5);
+    worker.StartExitSequence(&hut->GetObject());
+    Run(1);
+    EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Dancing);
+    EXPECT_EQ(worker.GetCurrentTask(), nullptr);
+    Run(1.2);
+    EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Moving);
+    Run(3);
+    EXPECT_EQ(PlaceOf(worker), 'H');
+    EXPECT_EQ(Food(), 0);
+}
+
 TEST_F(WorkerTest, CarriesTheRewardHomeIfTheGameWantsIt) {
     saves.Active().SetIsReturnHome(true);
     auto& worker = MakeWorker('D');
