@@ -5,6 +5,9 @@
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/MaterialAnimator.h"
 #include "game/mapobjects/ObjectSignals.h"
+#include "game/mapobjects/animation/AnimationPauseController.h"
+#include "game/mapobjects/bonuses/BoosterEffectHandler.h"
+#include "game/mapobjects/bonuses/InteractableBonusHandler.h"
 #include "game/mapobjects/outline/HighlighterHandler.h"
 #include "game/mapobjects/outline/OutlineHandler.h"
 
@@ -41,12 +44,17 @@ void InteractableInstaller::InstallBindings(Engine::Container& container) {
     BindController(container);
     container.Bind<AviabilityHandler>();
     BindOutlineHandler(container);
-    container.BindValue<float>(_bonusAcceleration).WithId(bonusAccelerationId);
+    container.BindValue<float>(_bonusAcceleration)
+        .WhenInjectedInto<InteractableBonusHandler>()
+        .WithId("BonusAcceleration");
+    container.Bind<InteractableBonusHandler>();
     BindInputHandler(container);
     container.BindValue<MaterialAnimator::Renderers>(FindRenderers(GetObject())).WhenInjectedInto<MaterialAnimator>();
     container.Bind<MaterialAnimator>();
     container.Bind<StateServices>();
     container.Bind<HighlighterHandler>();
+    container.Bind<BoosterEffectHandler>();
+    if (_pauseAnimationsWhenGamePaused) container.Bind<AnimationPauseController>();
 }
 
 void InteractableInstaller::BindController(Engine::Container& container) {

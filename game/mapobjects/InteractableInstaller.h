@@ -9,9 +9,6 @@
 
 namespace Game::MapObjects {
 
-// Under its id: how much faster the object works with a bonus.
-inline constexpr const char* bonusAccelerationId = "BonusAcceleration";
-
 // Says what a map object is made of: the controller and the states found on it, and a handler for each thing
 // that all objects do. Stands on the object's root, beside its controller. Kinds of objects that need other
 // handlers override a step.

@@ -1,6 +1,10 @@
 #include "game/mapobjects/MaterialAnimator.h"
 
+#include <stdexcept>
+
+#include "engine/render/Material.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Object.h"
 #include "engine/tween/TweenRunner.h"
 
 namespace Game::MapObjects {
@@ -52,7 +56,16 @@ Sequence Flash(Renderer& renderer, float strength, double seconds) {
 }  // namespace
 
 MaterialAnimator::MaterialAnimator(const Renderers& renderers, Engine::TweenRunner& tweens) : _tweens(tweens) {
-    for (auto* renderer : renderers) _pictures.push_back({renderer, {}});
+    const Engine::Asset<Engine::Material> interactive(
+        std::make_shared<Engine::Material>(Engine::Material{.shader = Engine::Shader::Interactive, .properties = {}}));
+    for (auto* renderer : renderers) {
+        if (!renderer->GetMaterial()) renderer->SetMaterial(interactive);
+        if (!renderer->GetMaterial()->HasProperty(MaterialProperty::Flash)) {
+            throw std::logic_error("Some of interactable materials " + renderer->GetObject().Path() +
+                                   " hasn't _Flash property. Are you sure you used right shader?");
+        }
+        _pictures.push_back({renderer, {}});
+    }
 }
 
 void MaterialAnimator::PlayOnFree(Sequence (*make)(Renderer&), bool isFlashing) {

@@ -12,6 +12,7 @@ class TweenRunner;
 namespace Game::MapObjects {
 
 // Draws the eye to a map object by light on its pictures, each by itself: one that is busy is passed over.
+// Pictures without a material get one that can be lit.
 class MaterialAnimator final {
 public:
     using Renderers = std::vector<Engine::Renderer*>;

@@ -1,0 +1,97 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine/audio/AudioDevice.h"
+#include "engine/base/Random.h"
+#include "engine/physics/ColliderSpace.h"
+#include "engine/tween/TweenRunner.h"
+#include "game/core/audio/AudioManager.h"
+#include "game/core/flow/AlignManager.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/core/flow/GameStateEntity.h"
+#include "game/core/flow/IGameStateFactory.h"
+#include "game/core/flow/PlayedLevel.h"
+#include "game/level/Bars.h"
+#include "game/level/Bonuses.h"
+#include "game/level/IAIFacade.h"
+#include "game/level/Input.h"
+#include "game/mapobjects/StateController.h"
+#include "game/workers/BuildingManager.h"
+#include "game/workers/InteractableManager.h"
+#include "game/workers/ResourceManager.h"
+#include "game/workers/TaskManager.h"
+#include "game/workers/WorkerManager.h"
+#include "game/workers/ai/AITaskFactory.h"
+#include "game/workers/clan/PlayTime.h"
+#include "tests/game/persistence/SavingRoot.h"
+#include "tests/game/workers/TestLevel.h"
+#include "tests/support/LogLines.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace Game::MapObjects {
+
+using namespace Managers::GameManager;
+
+// A level that is played, with real workers and a row of waypoints A B C D E F G, one unit apart. `MakeHut`
+// gives the clan a home on A. Map objects are made from content, a list of states for a controller:
+//
+//     MakeObject('D', "ForwardStateController", {State("BaseState", {{"Cost", Stacks("3 Food")}}), Cleared()});
+class MapObjectTest : public TestLevel {
+protected:
+    using Json = nlohmann::ordered_json;
+
+    explicit MapObjectTest(const std::string& stock = "5 Food");
+
+    // ---- Content
+    // "2 Wood 1 HardGem"
+    static Json Stacks(const std::string& text);
+    // A state on which one worker works for a second, with these changes of its balance and its own fields.
+    static Json State(const std::string& type, const Json& balance = Json::object(),
+                      const Json& fields = Json::object());
+    // Free to walk over, and nothing to do.
+    static Json Cleared();
+    StateController& MakeObject(char place, const std::string& controller, const std::vector<Json>& states,
+                                const Json& fields = Json::object(),
+                                const std::string& installer = "InteractableInstaller");
+    StateController& MakeHut(int workers = 1);
+
+    // ---- Play
+    void Run(double seconds);
+    void Tap(StateController& object) { signals.Fire(Level::InputDownSignal{&object.GetObject()}); }
+    void ChangeState(GameState state) { gameManager.ChangeState(state); }
+    void SetPaused(bool flag) { engine.Resolve<GamePauseManager>().SetGamePaused(flag); }
+    int Stock(EResourceType type) { return engine.Resolve<IResourceManager>().GetResourceCount(type); }
+    int Food() { return Stock(EResourceType::Food); }
+    ITaskManager& Tasks() { return engine.Resolve<ITaskManager>(); }
+    // Counts a signal from now on.
+    template <class Signal>
+    std::shared_ptr<int> Count() {
+        auto count = std::make_shared<int>(0);
+        signals.Subscribe<Signal>(engine.GetLifetime(), [count](const Signal&) { ++*count; });
+        return count;
+    }
+
+    class States final : public IGameStateFactory {
+        std::unique_ptr<GameStateEntity> CreateState(GameState) const override {
+            return std::make_unique<GameStateEntity>();
+        }
+    };
+
+    TestSupport::LogLines log;
+    TestSupport::TemporaryFolder folder;
+    TestSupport::SavingRoot saves{folder.Path()};
+    Engine::AudioDevice device{Engine::AudioOutputKind::Silent};
+    Engine::TweenRunner tweens;
+    Engine::Random random{1};
+    Engine::ColliderSpace colliders;
+    States gameStates;
+    GameManager gameManager;
+
+private:
+    void DeclareSignals();
+    void BindServices(const std::string& stock);
+};
+
+}  // namespace Game::MapObjects

@@ -1,0 +1,115 @@
+#include "engine/render/Sprite.h"
+#include "game/mapobjects/sources/ProducingProviderState.h"
+#include "game/mapobjects/sources/RestoreableState.h"
+#include "game/mapobjects/sources/SwitchRestoreableState.h"
+#include "tests/game/mapobjects/MapObjectTest.h"
+
+namespace Game::MapObjects {
+namespace {
+
+class SourcesTest : public MapObjectTest {
+protected:
+    StateController& MakeBush(const std::string& type = "RestoreableState", const std::string& gives = "2 Wood") {
+        return MakeObject('D', "StateController", {State(type, {{"FloatParam0", 10}, {"Give", Stacks(gives)}})});
+    }
+    // Which of its looks is seen.
+    static std::string LookOf(const StateController& object) {
+        std::string seen;
+        for (auto& look : object.GetCurrentState()->GetObject().Children()) {
+            if (look->IsActiveSelf()) seen += look->Name();
+        }
+        return seen;
+    }
+};
+
+TEST_F(SourcesTest, ABushRegrowsInStagesAndRestsInAPause) {
+    MakeHut();
+    auto& bush = MakeBush();
+    EXPECT_EQ(LookOf(bush), "Full");
+    Tap(bush);
+    Run(4);
+    EXPECT_EQ(Stock(EResourceType::Wood), 2);
+    EXPECT_EQ(LookOf(bush), "Empty");
+    EXPECT_FALSE(bush.IsInteractable());
+    EXPECT_TRUE(bush.IsInteractableOrWorking());
+    Run(6);
+    EXPECT_EQ(LookOf(bush), "Half");
+    SetPaused(true);
+    Run(10);
+    SetPaused(false);
+    EXPECT_EQ(LookOf(bush), "Half");
+    Run(5);
+    EXPECT_EQ(LookOf(bush), "Full");
+    EXPECT_TRUE(bush.IsInteractable());
+}
+
+// Twice as fast halves the time, and ice stops it, also ice that was there before.
+TEST_F(SourcesTest, BonusesAndIceChangeHowFastItRegrows) {
+    auto& bush = MakeBush();
+    bush.OnInteractionFinished(1);
+    signals.Fire(StartBonusSignal{BonusType::QuickResourceRecovery});
+    signals.Fire(FrozenStateChangedSignal{&PointAt('D'), true});
+    Run(10);
+    EXPECT_EQ(LookOf(bush), "Empty");
+    signals.Fire(FrozenStateChangedSignal{&PointAt('D'), false});
+    Run(4.8);
+    EXPECT_EQ(LookOf(bush), "Half");
+    Run(0.4);
+    EXPECT_EQ(LookOf(bush), "Full");
+}
+
+TEST_F(SourcesTest, AStorageBeginsEmpty) {
+    EXPECT_EQ(LookOf(MakeBush("StorageRestoreableState")), "Empty");
+}
+
+TEST_F(SourcesTest, ThePlayerChoosesWhatATreeGives) {
+    MakeHut();
+    auto opened = Count<ResourcesSelectingSignal>();
+    auto closed = Count<ResourcesSelectedSignal>();
+    auto& tree = MakeBush("SwitchRestoreableState", "2 Wood 3 Bone");
+    auto& choice = dynamic_cast<SwitchRestoreableState&>(*tree.GetCurrentState());
+    *closed = 0;
+
+    Tap(tree);
+    EXPECT_EQ(*opened, 1);
+    EXPECT_EQ(Tasks().GetTaskForTarget(tree), nullptr);
+    choice.OnCancel();
+    EXPECT_EQ(*closed, 1);
+
+    Tap(tree);
+    choice.OnClick(EResourceType::Bone);
+    EXPECT_NE(Tasks().GetTaskForTarget(tree), nullptr);
+    Run(0.5);
+    Tasks().TryCancelTask(tree);
+    Run(0.1);
+    EXPECT_TRUE(choice.IsReady());
+
+    Tap(tree);
+    choice.OnClick(EResourceType::Bone);
+    Run(5);
+    EXPECT_EQ(Stock(EResourceType::Bone), 3);
+    EXPECT_EQ(Stock(EResourceType::Wood), 0);
+    EXPECT_TRUE(choice.IsRestore());
+}
+
+TEST_F(SourcesTest, AProducerWorksWhileSomebodyIsInside) {
+    MakeHut(2);
+    auto& mill = MakeObject('D', "StateController",
+                            {State("ProducingProviderState",
+                                   {{"FloatParam0", 2}, {"Give", Stacks("1 Wood")}, {"WorkerCount", 2}})});
+    Tap(mill);
+    Run(2);
+    EXPECT_EQ(Stock(EResourceType::Wood), 0);
+    Run(2.5);
+    EXPECT_GE(Stock(EResourceType::Wood), 1) << "nobody left because the other one was late";
+    const int made = Stock(EResourceType::Wood);
+    Run(2);
+    EXPECT_EQ(Stock(EResourceType::Wood), made + 1);
+    Tasks().TryCancelTask(mill);
+    Run(5);
+    EXPECT_EQ(Stock(EResourceType::Wood), made + 1);
+    EXPECT_TRUE(engine.Resolve<IWorkerManager>().HasFreeWorkers(EWorkerType::Worker, 2));
+}
+
+}  // namespace
+}  // namespace Game::MapObjects
