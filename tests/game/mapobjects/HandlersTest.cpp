@@ -51,6 +51,9 @@ protected:
         engine.BindInstance<IFXHammerManager>(effects);
         engine.BindInstance<IFXOutlineManager>(effects);
     }
+    // What is bound here ends before the rest.
+    ~HandlersTest() override { engine.Dispose(); }
+
     StateController& MakeRocks(char place) {
         return MakeObject(place, "ForwardStateController",
                           {State("BaseState", {{"Cost", Stacks("3 Food")}, {"InteractionTime", 2}}), Cleared()});

@@ -2,6 +2,7 @@
 
 #include <sstream>
 
+#include "engine/app/Lifecycle.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/LogSystem.h"
 
@@ -39,6 +40,7 @@ MapObjectTest::MapObjectTest(const std::string& stock) {
 }
 
 void MapObjectTest::DeclareSignals() {
+    signals.Declare<Engine::BackgroundSignal>();
     signals.Declare<GameStateChangedSignal>();
     signals.Declare<GamePauseChangedSignal>();
     signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
@@ -134,7 +136,7 @@ MapObjectTest::Json MapObjectTest::Stacks(const std::string& text) {
 MapObjectTest::Json MapObjectTest::State(const std::string& type, const Json& balance, const Json& fields) {
     Json state{{"type", type}, {"BalanceSettings", {{"InteractionTime", 1}, {"WorkerCount", 1}}}};
     state["BalanceSettings"].update(balance);
-    state.update(fields);
+    if (!fields.is_null()) state.update(fields);
     return state;
 }
 
@@ -145,7 +147,7 @@ MapObjectTest::Json MapObjectTest::Cleared() {
 StateController& MapObjectTest::MakeObject(char place, const std::string& controller, const std::vector<Json>& states,
                                            const Json& fields, const std::string& installer) {
     Json root{{"type", controller}};
-    root.update(fields);
+    if (!fields.is_null()) root.update(fields);
     Json object{{"name", controller},
                 {"components", {{{"type", "Context"}}, {{"type", installer}}, root}},
                 {"children", Json::array()}};
