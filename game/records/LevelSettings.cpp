@@ -1,25 +1,34 @@
 #include "game/records/LevelSettings.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/assets/AssetType.h"
+#include "engine/base/Text.h"
+#include "engine/fields/EnumNames.h"
 #include "game/shared/StringExtensions.h"
 
 namespace Game::Managers::LevelSettingsManager {
 
 BRENNVALE_SETTINGS(LevelSettings);
 
-namespace {
-
-// From one "key=value" a line.
-std::string_view ValueOf(std::string_view goal, std::string_view key) {
+std::string_view GoalValue(std::string_view goal, std::string_view key) {
     for (auto line : StringExtensions::Split(goal, '\n')) {
         const auto equals = line.find('=');
-        if (equals != line.npos && StringExtensions::Trim(line.substr(0, equals)) == key) {
+        const auto found = StringExtensions::Trim(line.substr(0, equals));
+        if (equals != line.npos && Engine::ToLower(found) == key)
             return StringExtensions::Trim(line.substr(equals + 1));
-        }
     }
     return {};
+}
+
+namespace {
+
+std::optional<Entities::EResourceType> ReadResource(std::string_view text) {
+    for (auto& entry : Engine::EnumNames<Entities::EResourceType>()) {
+        if (Engine::ToLower(entry.name) == Engine::ToLower(text)) return entry.value;
+    }
+    return std::nullopt;
 }
 
 int CountAtStart(const LevelSettings& settings, Entities::EResourceType type) {
@@ -32,19 +41,19 @@ int CountAtStart(const LevelSettings& settings, Entities::EResourceType type) {
 
 // Empty if the goal can be played.
 std::string_view FindFault(const LevelSettings& settings, std::string_view goal) {
-    const auto type = ValueOf(goal, "type");
+    const auto type = GoalValue(goal, "type");
     if (type == "event") return {};
     if (type == "task") {
-        return ValueOf(goal, "guids").empty() ? "a task needs \"guids\", the tags of its objects" : "";
+        return GoalValue(goal, "guids").empty() ? "a task needs \"guids\", the tags of its objects" : "";
     }
     if (type != "count") return "a goal needs a \"type\": task, count or event";
-    const auto resource = Engine::EnumFromText<Entities::EResourceType>(ValueOf(goal, "resource"));
+    const auto resource = ReadResource(GoalValue(goal, "resource"));
     if (!resource) return "a count needs a \"resource\"";
     const auto& visible = settings.VisibleResourceTypes;
     if (std::find(visible.begin(), visible.end(), *resource) == visible.end()) {
         return "its resource has to be among the VisibleResourceTypes";
     }
-    const auto count = StringExtensions::ParseInt(ValueOf(goal, "count"));
+    const auto count = StringExtensions::ParseInt(GoalValue(goal, "count"));
     return count && *count <= CountAtStart(settings, *resource) ? "is met before the level begins" : "";
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "game/records/ResourceStack.h"
@@ -28,5 +29,8 @@ struct LevelSettings {
 
     void Fields(Engine::FieldVisitor& visit);
 };
+
+// From a goal's text; empty if it has no such key.
+std::string_view GoalValue(std::string_view goal, std::string_view key);
 
 }  // namespace Game::Managers::LevelSettingsManager

@@ -39,6 +39,9 @@ BRENNVALE_COMPONENT(BoosterSceneHandlerInstaller, Engine::Installer);
 class GoalManagerInstaller final : public Engine::Installer {
 public:
     void Fields(Engine::FieldVisitor& visit) override { visit("MenuSceneContext", _settings.MenuSceneContext); }
+    void CheckContent(Engine::ContentReport& report) const override {
+        if (!_settings.MenuSceneContext) GoalManager::CheckGoalTags(*GetObject().GetScene(), report);
+    }
     void InstallBindings(Engine::Container& container) override {
         container.Signals().Declare<Level::GoalEventSignal>();
         container.Signals().Declare<Level::GoalCompleteSignal>();

@@ -189,6 +189,29 @@ TEST_F(ContentFixture, NamesWhatWouldSilentlyBreakALevel) {
                 testing::Contains("scenes/level.json: A WayPoint.ConnectedWayPoints: B has no link back"));
 }
 
+TEST_F(ContentFixture, ComparesALevelWithItsGoalsAndGivesWorkersRoom) {
+    Write("levels/1/Level1Settings.json", R"({"type": "LevelSettings", "FullTime": 9, "GoldTime": 5,
+        "GoalDefinitions": ["type=task\nguids=Hut, Well"]})");
+    const auto writeLevel = [&](std::string_view onStreet) {
+        Write("levels/1/level_1.json",
+              fmt::format(R"([{{"name": "Rules", "components": [{{"type": "GoalManagerInstaller"}}]}},
+            {{"name": "Hut", "components": [{{"type": "WorkerBuilding", "GoalTag": "Hut"}}], "children": [
+                {{"name": "Level0", "components": [{{"type": "BaseState", "Interactable": false}}]}}]}},
+            {{"name": "Door", "components": [{{"type": "WayPoint", "ConnectedWayPoints": ["Street"],
+                "ConnectedGameObjects": ["Hut"]}}]}},
+            {{"name": "Street", "components": [{{"type": "WayPoint", "ConnectedWayPoints": ["Door"],
+                "ConnectedGameObjects": [{}]}}]}}])",
+                          onStreet));
+    };
+    const std::string goal =
+        "levels/1/level_1.json: Rules GoalManagerInstaller.GoalDefinitions: no object has the tag Well";
+    writeLevel("");
+    EXPECT_THAT(Build(), testing::ElementsAre(goal));
+    writeLevel("\"Rules\"");
+    EXPECT_THAT(Build(),
+                testing::UnorderedElementsAre(goal, testing::HasSubstr("needs a free waypoint beside it")));
+}
+
 TEST_F(ContentFixture, MissesTextsAndSoundsThatCodeNames) {
     Write("texts/en.json", R"({"ok": "OK"})");
     Write("audio/Hum.ogg", TestSupport::MakeOgg(0.1, 8000));

@@ -97,7 +97,11 @@ void ItemChecker::MakeObjects(const Item& item) {
     auto& scene = _world.CreateScene(item.name);
     ObjectTemplate::Parse(item.bytes, item.file)->Create(_world, nullptr, &scene, *this, _errors);
     if (item.type == Item::sceneType) {
+        // What a check only looks at is no need of the scene.
+        Item looked;
+        _open.push_back(&looked);
         for (auto& root : scene.Roots()) CheckObject(*root, item.file);
+        _open.pop_back();
     }
     _world.DestroyScene(scene);
 }

@@ -2,9 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/fields/ContentReport.h"
+#include "engine/scene/Scene.h"
 #include "game/core/flow/GameManager.h"
 #include "game/level/IAIFacade.h"
 #include "game/level/IWorkerManager.h"
+#include "game/level/WayPoint.h"
+#include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/ObjectSignals.h"
 
 namespace Game::MapObjects {
@@ -24,6 +28,21 @@ void WorkerBuilding::Construct(IBuildingManager& buildingManager, IWorkerManager
 void WorkerBuilding::Fields(Engine::FieldVisitor& visit) {
     StateController::Fields(visit);
     visit("WorkerBuildingSettings", _settings)("WorkerType", _workerType)("MaximumState", _maximumState);
+}
+
+void WorkerBuilding::CheckContent(Engine::ContentReport& report) const {
+    StateController::CheckContent(report);
+    for (auto* state : GetObject().FindAll<IPathSettingsProvider>(true)) {
+        report.Check(state->GetPathSettings().Attached, "PathSettings", "has to be Attached in every level: all ways home end there");
+    }
+    auto* scene = GetObject().GetScene();
+    if (!scene) return;
+    const auto isFree = [](WayPoint* wayPoint) { return wayPoint->GetGameObjectsCount() == 0; };
+    for (auto* wayPoint : scene->FindAll<WayPoint>(true)) {
+        if (!wayPoint->HasGameObject(GetObject())) continue;
+        report.Check(std::ranges::any_of(wayPoint->GetWayPoints(), isFree), "WorkerBuildingSettings",
+                     "needs a free waypoint beside it, where its workers stand");
+    }
 }
 
 void WorkerBuilding::Initialize() {

@@ -60,6 +60,7 @@ public:
     void Construct(IBuildingManager& buildingManager, IWorkerManager& workerManager,
                    Managers::GameManager::GameManager& gameManager);
     void Fields(Engine::FieldVisitor& visit) override;
+    void CheckContent(Engine::ContentReport& report) const override;
     void Initialize() override;
 
     // ---- Who lives there

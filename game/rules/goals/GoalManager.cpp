@@ -1,10 +1,13 @@
 #include "game/rules/goals/GoalManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <optional>
 
 #include "engine/base/Text.h"
 #include "engine/fields/EnumNames.h"
+#include "engine/fields/ContentReport.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "game/core/configuration/IniFile.h"
@@ -36,6 +39,27 @@ std::optional<EResourceType> ReadResource(std::string_view name) {
 }
 
 }  // namespace
+
+void CheckGoalTags(const Engine::Scene& scene, Engine::ContentReport& report) {
+    // "levels/3/level_3B" is played by "levels/3/Level3SettingsB".
+    const std::string_view name = scene.Name();
+    const auto level = name.rfind("/level_");
+    if (level == name.npos) return;
+    const auto number = name.substr(level + 7);
+    const auto group = std::min(number.find_first_not_of("0123456789"), number.size());
+    const auto settings = report.Assets().Find<LevelSettingsManager::LevelSettings>(fmt::format(
+        "{}/Level{}Settings{}", name.substr(0, level), number.substr(0, group), number.substr(group)));
+    if (!settings) return;
+    const auto targets = scene.FindAll<IGoalTarget>(true);
+    for (auto& goal : settings->GoalDefinitions) {
+        for (auto part : StringExtensions::Split(LevelSettingsManager::GoalValue(goal, "guids"), ',')) {
+            const auto tag = StringExtensions::Trim(part);
+            const auto has = [&](auto* target) { return target->GetGoalTag() == tag; };
+            report.Check(tag.empty() || std::ranges::any_of(targets, has), "GoalDefinitions",
+                         fmt::format("no object has the tag {}", tag));
+        }
+    }
+}
 
 GoalManager::GoalManager(Engine::SignalBus& signalBus, LevelSettingsManager::LevelSettingsManager& levelSettings,
                          GameManager::GameManager& gameManager, Systems::LogSystem& log,

@@ -7,6 +7,8 @@
 #include "game/shared/GameSignals.h"
 
 namespace Engine {
+class ContentReport;
+class Scene;
 class World;
 }
 namespace Game::Managers::LevelSettingsManager {
@@ -78,5 +80,8 @@ private:
     std::vector<IGoal*> _currentGoals;
     bool _isBuilt = false;
 };
+
+// For the content build: a level's goals ask for objects that stand in its scene.
+void CheckGoalTags(const Engine::Scene& scene, Engine::ContentReport& report);
 
 }  // namespace Game::Managers::GoalManager
