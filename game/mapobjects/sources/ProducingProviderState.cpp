@@ -30,6 +30,11 @@ void ProducingProviderState::Tick() {
     StartBar();
 }
 
+void ProducingProviderState::Fill(bool isBusy) {
+    _isBusy = isBusy;
+    if (_looks.Count() > 1) _looks.Show(isBusy ? 1 : 0);
+}
+
 void ProducingProviderState::StartBar() {
     Services().signals.TryFire(WorkerProducingStartSignal{*this, Period(), CurrentMultiplier()});
 }

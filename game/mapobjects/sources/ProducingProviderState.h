@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/mapobjects/Looks.h"
 #include "game/mapobjects/sources/ResourceProviderState.h"
 
 namespace Game::Level {
@@ -12,10 +13,12 @@ namespace Game::MapObjects {
 
 class StateController;
 
-// Produces while a worker is inside. He goes in, and stays until the player calls him back.
+// Produces while a worker is inside. He goes in, and stays until the player calls him back. Of two children the
+// second one is seen meanwhile.
 class ProducingProviderState final : public ResourceProviderState, public IProducingProvider {
 public:
     void Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner);
+    void Awake() override { _looks = Looks(GetObject()); }
     void Enter() override;
     void Tick() override;
 
@@ -29,15 +32,17 @@ public:
 
     bool IsBusy() const override { return _isBusy; }
     bool IsEmpty() const override { return !_isBusy; }
-    void SetBusy() override { _isBusy = true; }
-    void SetEmpty() override { _isBusy = false; }
+    void SetBusy() override { Fill(true); }
+    void SetEmpty() override { Fill(false); }
 
 private:
+    void Fill(bool isBusy);
     void StartBar();
 
     ITaskManager* _taskManager = nullptr;
     IAITaskFactory* _steps = nullptr;
     StateController* _owner = nullptr;
+    Looks _looks;
     bool _isBusy = false;
 };
 
