@@ -62,15 +62,14 @@ public:
     virtual AITaskPointer MoveToPositionWithCancelCallback(const Engine::Vec3& target, float moveType,
                                                            Action cancelCallback) = 0;
     virtual AITaskPointer TeleportToPosition(const Engine::Vec2& target) = 0;
-    // A straight flight, as of something that was thrown.
-    virtual AITaskPointer DragAndDrop(IAIFacade& facade, const Engine::Vec3& target, float speed,
-                                      float speedMultiplier, float epsilon) = 0;
+    // A straight flight, whatever lies between. It arrives within `epsilon` of the target.
+    virtual AITaskPointer DragAndDrop(const Engine::Vec3& target, float speed, float epsilon) = 0;
     virtual AITaskPointer Timeout(float timeout) = 0;
     virtual AITaskPointer Function(Action action) = 0;
     virtual AITaskPointer Interact(float timeout, float interactionType, IInteractableTarget& target,
-                                   IAIFacade& facade, float multiplier) = 0;
+                                   float multiplier) = 0;
     virtual AITaskPointer SecondaryInteract(float timeout, float interactionType, IInteractableTarget& target,
-                                            IAIFacade& facade, float multiplier) = 0;
+                                            float multiplier) = 0;
     virtual AITaskPointer InteractProgressPrimary(float interactionType, IInteractableTarget& target,
                                                   Action callbackSuccess, Action callbackFail,
                                                   CheckProgress checkProgress) = 0;

@@ -40,9 +40,8 @@ AITaskPointer AITaskFactory::TeleportToPosition(const Engine::Vec2& target) {
     return std::make_unique<AITeleportToPositionTask>(target);
 }
 
-AITaskPointer AITaskFactory::DragAndDrop(IAIFacade&, const Engine::Vec3& target, float speed,
-                                         float speedMultiplier, float epsilon) {
-    return std::make_unique<AIDragAndDropTask>(_time, target, speed * speedMultiplier, epsilon);
+AITaskPointer AITaskFactory::DragAndDrop(const Engine::Vec3& target, float speed, float epsilon) {
+    return std::make_unique<AIDragAndDropTask>(_time, target, speed, epsilon);
 }
 
 AITaskPointer AITaskFactory::Timeout(float timeout) {
@@ -54,7 +53,7 @@ AITaskPointer AITaskFactory::Function(Action action) {
 }
 
 AITaskPointer AITaskFactory::Interact(float timeout, float interactionType, IInteractableTarget& target,
-                                      IAIFacade&, float multiplier) {
+                                      float multiplier) {
     const auto* provider = target.GetObject().Find<IBalanceSettingsProvider>();
     const auto* balance = provider ? provider->GetBalanceSettings() : nullptr;
     const bool isCarryingHome =
@@ -64,7 +63,7 @@ AITaskPointer AITaskFactory::Interact(float timeout, float interactionType, IInt
 }
 
 AITaskPointer AITaskFactory::SecondaryInteract(float timeout, float interactionType,
-                                               IInteractableTarget& target, IAIFacade&, float multiplier) {
+                                               IInteractableTarget& target, float multiplier) {
     return std::make_unique<AISecondaryInteractTask>(_time, _signalBus, timeout, interactionType, target,
                                                      multiplier);
 }

@@ -27,14 +27,13 @@ public:
     AITaskPointer MoveToPositionWithCancelCallback(const Engine::Vec3& target, float moveType,
                                                    Action cancelCallback) override;
     AITaskPointer TeleportToPosition(const Engine::Vec2& target) override;
-    AITaskPointer DragAndDrop(IAIFacade& facade, const Engine::Vec3& target, float speed,
-                              float speedMultiplier, float epsilon) override;
+    AITaskPointer DragAndDrop(const Engine::Vec3& target, float speed, float epsilon) override;
     AITaskPointer Timeout(float timeout) override;
     AITaskPointer Function(Action action) override;
     AITaskPointer Interact(float timeout, float interactionType, IInteractableTarget& target,
-                           IAIFacade& facade, float multiplier) override;
+                           float multiplier) override;
     AITaskPointer SecondaryInteract(float timeout, float interactionType, IInteractableTarget& target,
-                                    IAIFacade& facade, float multiplier) override;
+                                    float multiplier) override;
     AITaskPointer InteractProgressPrimary(float interactionType, IInteractableTarget& target,
                                           Action callbackSuccess, Action callbackFail,
                                           CheckProgress checkProgress) override;

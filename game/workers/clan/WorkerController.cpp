@@ -111,8 +111,7 @@ void WorkerController::PushPipeline(const TaskPointer& task, ITaskTarget& target
     if (!isPrimary) {
         PushMovement(target);
         Push(Steps().WaitForOtherWorkers(task));
-        Push(Steps().SecondaryInteract(balance.InteractionTime, interactionType, interactable, GetWorker(),
-                                       multiplier));
+        Push(Steps().SecondaryInteract(balance.InteractionTime, interactionType, interactable, multiplier));
         return;
     }
     _services.taskManager.SetTaskStatus(task, ETaskStatus::Preparing);
@@ -120,7 +119,7 @@ void WorkerController::PushPipeline(const TaskPointer& task, ITaskTarget& target
     ThenSetStatus(task, ETaskStatus::WaitingOthers);
     Push(Steps().WaitForOtherWorkers(task));
     ThenSetStatus(task, ETaskStatus::Running);
-    Push(Steps().Interact(balance.InteractionTime, interactionType, interactable, GetWorker(), multiplier));
+    Push(Steps().Interact(balance.InteractionTime, interactionType, interactable, multiplier));
 }
 
 void WorkerController::PushMovement(ITaskTarget& target) {

@@ -8,7 +8,7 @@ namespace Game::Level {
 void CloudController::PushMovement(ITaskTarget& target) {
     const auto& settings = GetServices().settings;
     const auto position = target.GetObject().GetTransform().Position();
-    Push(Steps().DragAndDrop(GetWorker(), position, settings.Speed, GetSpeedMultiplier(), settings.Epsilon));
+    Push(Steps().DragAndDrop(position, settings.Speed * GetSpeedMultiplier(), settings.Epsilon));
 }
 
 void CloudController::GoHomeTask(float) {
