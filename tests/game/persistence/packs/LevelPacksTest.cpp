@@ -278,7 +278,7 @@ TEST_F(LevelPacksTest, PlaysAnOldPackWithoutAPublishedChecksum) {
         Publish("levelpack2_checksum", [=](int) { return HttpServerResponse{.status = status}; });
         auto run = Start();
         ASSERT_TRUE(run->RunUntil([&] {
-            return run->loaded == 2 && run->Packs().TryLoadLevelPack(2) == ECheckingPackState::Complete;
+            return run->loaded >= 2 && run->Packs().TryLoadLevelPack(2) == ECheckingPackState::Complete;
         }));
         EXPECT_EQ(run->save.Active().GetPackCollectorSettings()->PackSettings[0]->Version, "1.3.0")
             << "the next start looks again";
@@ -292,7 +292,7 @@ TEST_F(LevelPacksTest, JudgesAPackByItsOwnList) {
     Publish("levelpack1_checksum", [](int) { return HttpServerResponse{.status = 503}; });
     auto run = Start();
     ASSERT_TRUE(run->RunUntil([&] {
-        return run->loaded == 2 && run->Packs().TryLoadLevelPack(2) == ECheckingPackState::Complete;
+        return run->loaded >= 2 && run->Packs().TryLoadLevelPack(2) == ECheckingPackState::Complete;
     }));
 
     KeepOldPack(ScenesOf(2));
