@@ -2,6 +2,9 @@
 
 #include <chrono>
 #include <ctime>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include "engine/app/Lifecycle.h"
 #include "engine/assets/Assets.h"
@@ -104,7 +107,13 @@ struct Application::Parts {
     bool hasQuit = false;
 };
 
-Application::Application(const ApplicationSettings& settings) : _parts(std::make_unique<Parts>(settings)) {}
+Application::Application(const ApplicationSettings& settings) : _parts(std::make_unique<Parts>(settings)) {
+#ifdef __GLIBC__
+    // Unpacked pictures go back to the system at once; by itself this library soon keeps blocks of their
+    // size.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
+#endif
+}
 
 Application::~Application() = default;
 

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/async/BackgroundWork.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 #include "engine/render/Texture.h"
 
@@ -56,12 +57,16 @@ bool TextureStore::Bind(Texture& texture) {
 bool TextureStore::IsUnpacking(Texture& texture) {
     if (!texture._source || !_background) return false;
     if (!texture._arrival) {
+        if (const auto before = _unpacking.lock(); before && !before->isHere) return true;
         texture._arrival = std::make_shared<TextureArrival>();
-        _background->Start(
-            [source = texture._source, arrival = texture._arrival]() -> BackgroundWork::Delivery {
-                auto data = std::make_shared<std::optional<TextureData>>(source());
-                return [arrival, data] { *arrival = {true, std::move(*data)}; };
-            });
+        _unpacking = texture._arrival;
+        const auto unpack = [source = texture._source, name = texture.GetName(),
+                             arrival = texture._arrival]() -> BackgroundWork::Delivery {
+            auto data = std::make_shared<std::optional<TextureData>>();
+            RunGuarded([&] { *data = source(); }, [&] { return name; });
+            return [arrival, data] { *arrival = {true, std::move(*data)}; };
+        };
+        _background->Start(unpack);
     }
     return !texture._arrival->isHere;
 }
@@ -102,7 +107,7 @@ bool TextureStore::BeginUpload(Texture& texture) {
 
 bool TextureStore::ContinueUpload(TextureUpload& upload) {
     while (upload.level < upload.data.levels.size()) {
-        const Image& image = upload.data.levels[upload.level];
+        Image& image = upload.data.levels[upload.level];
         const std::size_t rowBytes = static_cast<std::size_t>(image.width) * 4;
         const auto rows = static_cast<int>(
             std::min(_uploadRoom / rowBytes, static_cast<std::size_t>(image.height - upload.row)));
@@ -112,6 +117,7 @@ bool TextureStore::ContinueUpload(TextureUpload& upload) {
         _uploadRoom -= rowBytes * static_cast<std::size_t>(rows);
         upload.row += rows;
         if (upload.row < image.height) continue;
+        image = {};
         ++upload.level;
         upload.row = 0;
     }

@@ -74,6 +74,8 @@ private:
 
     std::shared_ptr<GpuDevice> _device = std::make_shared<GpuDevice>();
     BackgroundWork* _background = nullptr;
+    // One at a time: unpacked pages are large.
+    std::weak_ptr<TextureArrival> _unpacking;
     std::size_t _uploadLimit = std::numeric_limits<std::size_t>::max();
     std::size_t _uploadRoom = _uploadLimit;
     int _uploads = 0;
