@@ -4,6 +4,7 @@
 
 namespace Game::Level {
 
+using Managers::GameManager::GameState;
 using Managers::GameManager::GameStateChangedSignal;
 
 void WorkerGameOverHandler::Initialize() {
@@ -11,9 +12,16 @@ void WorkerGameOverHandler::Initialize() {
 }
 
 void WorkerGameOverHandler::OnGameStateChanged(const GameStateChangedSignal& signal) {
-    if (signal.NewGameState != Managers::GameManager::GameState::GameOver) return;
-    _worker.CancelTask();
-    _worker.Sad();
+    if (signal.NewGameState == GameState::GameOver) {
+        _worker.CancelTask();
+        _worker.Sad();
+        return;
+    }
+    auto& animation = _worker.GetAnimationController();
+    if (signal.NewGameState != GameState::Gameplay || animation.GetState() != EAIAnimationState::Sad) return;
+    // The player has bought more time.
+    animation.SetIgnorePause(false);
+    animation.SetState(EAIAnimationState::Staying);
 }
 
 }  // namespace Game::Level

@@ -8,7 +8,7 @@ namespace Game::Level {
 
 class WorkerFacade;
 
-// When the time has run out, the clan drops everything and is sad.
+// When the time has run out, the clan drops everything and is sad, until the player goes on.
 class WorkerGameOverHandler final : public Engine::IInitializable {
 public:
     WorkerGameOverHandler(Engine::SignalBus& signalBus, WorkerFacade& worker)

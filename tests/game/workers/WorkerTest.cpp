@@ -32,6 +32,18 @@ TEST_F(WorkerTest, StandsStillWhileTheGameIsPaused) {
     EXPECT_EQ(worker.GetTransform().Position(), position);
 }
 
+TEST_F(WorkerTest, IsSadWhenTheTimeIsUpUntilThePlayGoesOn) {
+    using Managers::GameManager::GameState;
+    auto& worker = MakeWorker('D');
+    Tasks().TryPushTask(MakeBush('F'), false);
+    Run(1.5);
+    signals.Fire(Managers::GameManager::GameStateChangedSignal{GameState::GameOver, GameState::Gameplay});
+    EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Sad);
+    EXPECT_EQ(worker.GetCurrentTask(), nullptr);
+    signals.Fire(Managers::GameManager::GameStateChangedSignal{GameState::Gameplay, GameState::GameOver});
+    EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Staying);
+}
+
 TEST_F(WorkerTest, DancesAndGoesHomeWhenTheLevelIsWon) {
     auto& worker = MakeWorker('D');
     Tasks().TryPushTask(MakeBush('F'), false);
