@@ -78,7 +78,7 @@ void ResourceIncreamentProviderState::ProvisionCustomPipeline(IAIController& aiC
         .ThenArriveAt(target->GetObject())
         .ThenSetStatus(ETaskStatus::Running)
         .Then(_steps->Interact(balance.InteractionTime, static_cast<float>(balance.InteractionType),
-                               *target->GetObject().Find<IInteractableTarget>(), aiFacade, multiplier));
+                               *target->GetObject().Find<IInteractableTarget>(), multiplier));
 }
 
 }  // namespace Game::MapObjects
