@@ -1,0 +1,73 @@
+#include "game/mapobjects/outline/DroppableOutlineHandlers.h"
+
+#include "game/level/IAIFacade.h"
+#include "game/level/IBuilding.h"
+#include "game/level/IPathGraph.h"
+#include "game/level/ITaskManager.h"
+#include "game/level/IWorkerHandlerProvider.h"
+
+namespace Game::MapObjects {
+
+// ---- DroppableOutlineHandler
+
+OutlineHandler::Line DroppableOutlineHandler::Choose() const {
+    if (!IsInDroppableState()) return OutlineHandler::Choose();
+    if (!_isDraged || !_isDragedAvailableWorker || !_object.IsShowingOutline()) return Line::None;
+    bool hasRoom = _workers && _workers->GetCurrentWorkerCount() < GetWorkerCount();
+    return hasRoom && _isResourcesAvailable ? Line::Green : Line::Red;
+}
+
+void DroppableOutlineHandler::OnWorkerDraged(const WorkerDragedSignal& signal) {
+    auto* worker = signal.Facade.GetObject().Find<IWorker>();
+    _isDragedAvailableWorker = worker && worker->GetWorkerType() == GetWorkerType();
+    OutlineHandler::OnWorkerDraged(signal);
+}
+
+void DroppableOutlineHandler::OnWorkerDroped() {
+    _isDragedAvailableWorker = false;
+    OutlineHandler::OnWorkerDroped();
+}
+
+// ---- DroppableProducingOutlineHandler
+
+void DroppableProducingOutlineHandler::Initialize() {
+    OutlineHandler::Initialize();
+    _signalBus.Subscribe<PathChangedSignal>(this, &DroppableProducingOutlineHandler::OnPathAvailable);
+}
+
+void DroppableProducingOutlineHandler::OnPathAvailable() {
+    auto* home = _buildingManager.GetBuildingForWorkerType(GetWorkerType());
+    _isPathToHome = home && _taskManager.CheckPathAvailableFromBuild(_object, *home);
+    CheckOutline();
+}
+
+int DroppableProducingOutlineHandler::GetWorkerCount() const {
+    return IsInDroppableState() ? 1 : OutlineHandler::GetWorkerCount();
+}
+
+OutlineHandler::Line DroppableProducingOutlineHandler::Choose() const {
+    if (!IsInDroppableState()) return OutlineHandler::Choose();
+    // All who fit in; one of them at a time is sent.
+    bool hasRoom = _workers && _workers->GetCurrentWorkerCount() < OutlineHandler::GetWorkerCount();
+    return CanBeWorkedOn() && _isPathToHome && hasRoom ? Line::Green : Line::None;
+}
+
+// ---- SeveralWorkerOutlineHandler
+
+void SeveralWorkerOutlineHandler::Initialize() {
+    OutlineHandler::Initialize();
+    _signalBus.Subscribe<StopBonusSignal>(this, &SeveralWorkerOutlineHandler::OnStopBonus);
+}
+
+void SeveralWorkerOutlineHandler::OnStopBonus(const StopBonusSignal& signal) {
+    if (signal.BonusType == BonusType::CancelTask) CheckOutline();
+}
+
+OutlineHandler::Line SeveralWorkerOutlineHandler::Choose() const {
+    const int present = _workers.GetCurrentWorkerCount();
+    if (!CanBeWorkedOn() || present >= GetWorkerCount()) return Line::None;
+    bool isUnderWay = present > 0 || _isTaskCreated;
+    return _isResourcesAvailable || isUnderWay ? Line::Green : Line::Red;
+}
+
+}  // namespace Game::MapObjects

@@ -1,0 +1,100 @@
+#include <map>
+
+#include "game/level/Effects.h"
+#include "tests/game/mapobjects/MapObjectTest.h"
+
+namespace Game::MapObjects {
+
+// Has as many workers inside as the test says.
+class FakeBoat final : public StateController, public IDroppableTarget, public IWorkerHandlerProvider {
+public:
+    bool IsDroppableState() const override { return isDroppable; }
+    int GetCurrentWorkerCount() const override { return workers; }
+    IWorker* GetWorker() const override { return nullptr; }
+    Engine::Vec3 GetWorkerSpawnPosition() const override { return {0, 0, 0}; }
+
+    bool isDroppable = true;
+    int workers = 0;
+};
+BRENNVALE_COMPONENT(FakeBoat, StateController);
+
+namespace {
+
+using Effects::EOutlineType;
+
+class FakeOutlines final : public IFXOutlineManager {
+public:
+    void Show(IOutlineProvider& provider, EOutlineType type) override { shown[&provider] = type; }
+    void Hide(IOutlineProvider& provider) override { shown.erase(&provider); }
+    std::map<const IOutlineProvider*, EOutlineType> shown;
+};
+
+class OutlinesTest : public MapObjectTest {
+protected:
+    OutlinesTest() {
+        engine.BindInstance<IFXOutlineManager>(outlines);
+        MakeHut(2);
+    }
+    ~OutlinesTest() override { engine.Dispose(); }
+
+    // Takes two workers and costs more than there is.
+    void MakeBoat(const std::string& installer) {
+        boat = dynamic_cast<FakeBoat*>(&MakeObject(
+            'D', "FakeBoat", {State("BaseState", {{"WorkerCount", 2}, {"Cost", Stacks("9 Food")}})}, {}, installer));
+        ChangeState(GameState::PreGameplay);
+        ChangeState(GameState::Gameplay);
+    }
+    std::string Outline(int workers) {
+        boat->workers = workers;
+        // Whatever makes it look again.
+        signals.Fire(ResourceChangedSignal{});
+        auto found = outlines.shown.find(boat);
+        if (found == outlines.shown.end()) return "none";
+        return found->second == EOutlineType::Green ? "green" : "red";
+    }
+    void Drag(bool isDraged) {
+        auto* worker = engine.Resolve<IWorkerManager>().GetWorker(EWorkerType::Worker);
+        if (isDraged) {
+            signals.Fire(WorkerDragedSignal{*worker->GetObject().Find<IAIFacade>()});
+        } else {
+            signals.Fire(WorkerDropedSignal{});
+        }
+    }
+
+    FakeOutlines outlines;
+    FakeBoat* boat = nullptr;
+};
+
+TEST_F(OutlinesTest, WorkForSeveralIsOfferedUntilItIsFull) {
+    MakeBoat("SeveralWorkerInstaller");
+    EXPECT_EQ(Outline(0), "red");
+    EXPECT_EQ(Outline(1), "green") << "it is paid already";
+    EXPECT_EQ(Outline(2), "none");
+}
+
+TEST_F(OutlinesTest, AProducerWithRoomCostsNothing) {
+    MakeBoat("DroppableInstaller");
+    signals.Fire(PathChangedSignal{});
+    EXPECT_EQ(Outline(0), "green");
+    Drag(true);
+    EXPECT_EQ(Outline(0), "none");
+    Drag(false);
+    EXPECT_EQ(Outline(1), "green");
+    EXPECT_EQ(Outline(2), "none");
+    boat->isDroppable = false;
+    EXPECT_EQ(Outline(0), "red") << "an object like others";
+}
+
+TEST_F(OutlinesTest, ASpotIsShownToWhomeverItNeeds) {
+    MakeBoat("DroppableHiddenInstaller");
+    EXPECT_EQ(Outline(0), "none");
+    Drag(true);
+    EXPECT_EQ(Outline(0), "red");
+    engine.Resolve<IResourceManager>().Push({ResourceStack{.ResourceCount = 9}});
+    EXPECT_EQ(Outline(0), "green");
+    Drag(false);
+    EXPECT_EQ(Outline(0), "none");
+}
+
+}  // namespace
+}  // namespace Game::MapObjects
