@@ -2,6 +2,7 @@
 
 #include "game/level/ITaskTarget.h"
 #include "game/level/PlayerFeedback.h"
+#include "game/level/Task.h"
 
 namespace Game::Level {
 
@@ -126,6 +127,13 @@ struct SeveralWorkerInteractChangedSignal {
 };
 struct SeveralWorkerInteractStopSignal {
     BarState& State;
+};
+
+// ---- A building that a booster upgrades, as a task of its own that nobody works on: it runs for its "create
+// time", and then is finished
+struct FXUpgradeBuildingSignal {
+    const Level::Task& Task;
+    ETaskStatus Status = ETaskStatus::Running;
 };
 
 // ---- The player chooses what an object shall give

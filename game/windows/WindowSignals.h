@@ -16,6 +16,9 @@ struct MenuWindowRegisterSignal {
     MenuWindowManager* WindowManager = nullptr;
 };
 
+// Hints on the map give way, because a tutorial begins. Only levels with hints declare it.
+struct HideAllHintSignal {};
+
 // Whether the player may pause the level.
 struct UIGamePauseButtonToggleSignal {
     bool Enabled = true;

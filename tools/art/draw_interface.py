@@ -460,4 +460,11 @@ def dial(p):
 
 
 sprite(GAME, "TimerRing", 160, 160, dial)
-sprite(GAME, "TimerRingBack", 160, 160, lambda p: p.figure(3).solid(oval(80, 80, 76), "bark.shade", form=False))
+
+
+def dial_back(p):
+    p.figure(3).solid(oval(80, 80, 76), "bark.shade", form=False).close()
+    p.flat(oval(80, 80, 56), "cream")
+
+
+sprite(GAME, "TimerRingBack", 160, 160, dial_back)

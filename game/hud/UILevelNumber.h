@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/signals/SignalBus.h"
+
+namespace Game::Managers::LevelSettingsManager {
+struct PlayedLevel;
+}
+
+namespace Game::UI {
+
+// Which level is played, on the label below it.
+class UILevelNumber final : public Engine::Component {
+public:
+    void Construct(Engine::SignalBus& signalBus, const Managers::LevelSettingsManager::PlayedLevel& level);
+    void Start() override { ShowNumber(); }
+
+private:
+    void ShowNumber();
+
+    const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
+};
+
+}  // namespace Game::UI

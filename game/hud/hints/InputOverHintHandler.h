@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+#include "engine/scene/ISceneEntity.h"
+#include "engine/signals/SignalBus.h"
+
+namespace Game::Level {
+class ITaskManager;
+struct InputOverSignal;
+}  // namespace Game::Level
+namespace Game::Managers::GameManager {
+class GameManager;
+class GamePauseManager;
+}  // namespace Game::Managers::GameManager
+
+namespace Game::UI {
+
+class UIHint;
+class UIHintManager;
+
+// A long press on a map object shows what it costs and gives, until the finger leaves or the object is busy.
+class InputOverHintHandler final : public Engine::IInitializable {
+public:
+    InputOverHintHandler(const Managers::GameManager::GameManager& gameManager,
+                         const Managers::GameManager::GamePauseManager& gamePauseManager, UIHintManager& hintManager,
+                         Engine::SignalBus& signalBus, const Level::ITaskManager& taskManager)
+        : _gameManager(gameManager),
+          _gamePauseManager(gamePauseManager),
+          _hintManager(hintManager),
+          _signalBus(signalBus),
+          _taskManager(taskManager) {}
+    void Initialize() override;
+
+private:
+    void OnInputOver(const Level::InputOverSignal& signal);
+    void Leave();
+    void LeaveIfOver(const Engine::EntityReference& target);
+    // The hint of an error has taken the place of ours.
+    void ForgetIfOver(const Engine::EntityReference& target);
+    template <class Signal>
+    void ForgetOn();
+
+    const Managers::GameManager::GameManager& _gameManager;
+    const Managers::GameManager::GamePauseManager& _gamePauseManager;
+    UIHintManager& _hintManager;
+    Engine::SignalBus& _signalBus;
+    const Level::ITaskManager& _taskManager;
+    const Engine::Object* _currentObject = nullptr;
+    UIHint* _currentHint = nullptr;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::UI

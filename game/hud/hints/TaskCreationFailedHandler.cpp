@@ -1,0 +1,70 @@
+#include "game/hud/hints/TaskCreationFailedHandler.h"
+
+#include <algorithm>
+
+#include "game/core/flow/AsyncManager.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/hud/hints/UIHintManager.h"
+#include "game/level/IWorkerManager.h"
+
+namespace Game::UI {
+
+using namespace Level;
+
+void TaskCreationFailedHandler::Initialize() {
+    using Self = TaskCreationFailedHandler;
+    _signalBus.Subscribe<TaskCreationFailedNotEnoughResourcesSignal>(this, &Self::OnNotEnoughResources);
+    _signalBus.Subscribe<TaskCreationFailedNotEnoughFreeWorkersSignal>(this, &Self::OnNotEnoughFreeWorkers);
+    _signalBus.Subscribe<TaskCreationFailedNotEnoughWorkersSignal>(this, &Self::OnNotEnoughWorkers);
+    _signalBus.Subscribe<TaskCreationFailedPathBlockedSignal>(this, &Self::OnPathBlocked);
+}
+
+void TaskCreationFailedHandler::OnNotEnoughResources(const TaskCreationFailedNotEnoughResourcesSignal& signal) {
+    Show(signal.TaskTarget, UIHintType::ErrorNoResources,
+         UIRowDefinitionMixed{{}, _resourceManager.GetResources(signal.Stacks), signal.Stacks});
+}
+
+void TaskCreationFailedHandler::OnNotEnoughFreeWorkers(const TaskCreationFailedNotEnoughFreeWorkersSignal& signal) {
+    auto& target = signal.TaskTarget;
+    if (signal.WorkerType == EWorkerType::DinosaurHungry) return Show(target, UIHintType::ErrorNoFreeDinosaurs);
+    auto isFree = [&target](const IWorker* worker) {
+        return !IsBusy(worker->GetWorkerState()) && worker->GetWorkerType() == target.GetWorkerType();
+    };
+    auto free = std::ranges::count_if(_workerManager.GetAllWorkers(), isFree);
+    Show(target, UIHintType::ErrorNoResources,
+         UIRowDefinitionWorker{{}, static_cast<int>(free), target.GetWorkerCount(), signal.WorkerType});
+}
+
+void TaskCreationFailedHandler::OnNotEnoughWorkers(const TaskCreationFailedNotEnoughWorkersSignal& signal) {
+    bool isOneEnough = signal.TaskTarget.GetWorkerCount() < 2;
+    Show(signal.TaskTarget, isOneEnough ? UIHintType::ErrorNoWorkers : UIHintType::ErrorNoFreeWorkersDouble);
+}
+
+void TaskCreationFailedHandler::OnPathBlocked(const TaskCreationFailedPathBlockedSignal& signal) {
+    Show(signal.TaskTarget, UIHintType::ErrorNoPath);
+}
+
+void TaskCreationFailedHandler::Show(ITaskTarget& target, UIHintType type) {
+    if (auto* hint = NewHint(target, type)) hint->FitToScreen();
+}
+
+template <class Row>
+void TaskCreationFailedHandler::Show(ITaskTarget& target, UIHintType type, const Row& row) {
+    if (auto* hint = NewHint(target, type)) hint->AddRow(row).FitToScreen();
+}
+
+UIHint* TaskCreationFailedHandler::NewHint(ITaskTarget& target, UIHintType type) {
+    auto* provider = dynamic_cast<IHintProvider*>(&target);
+    if (!provider) return nullptr;
+    auto& hint = _hintManager.GetHint(*provider, type);
+    _asyncManager.StartRoutine(Hide(*provider, hint), _lifetime);
+    return &hint;
+}
+
+Engine::Routine TaskCreationFailedHandler::Hide(const IHintProvider& provider, const UIHint& hint) {
+    co_await Engine::Seconds(1);
+    co_await Engine::Until([this] { return !_gamePauseManager.IsPaused(); });
+    _hintManager.RemoveHint(provider, hint);
+}
+
+}  // namespace Game::UI
