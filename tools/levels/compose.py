@@ -14,6 +14,7 @@ written anew each time. Positions are units of the world, the middle of the scre
      "pictures": [["Objects/BridgeFull", 0.4, 2.4, 60], ...],    things that only stand there; z may follow
      "clan": [["Worker", "bun", "down_right", 2.1, -2.7], ...],  who, skin, view, place; looks right unless "left" follows
      "scenery": {"Pine1": [[-4.9, -2.0], ...], ...},
+     "growth": {"seed": 7, "trees": ["Pine1", ...], ...},        fills what is free, see growth.py
      "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...]}           kinds in turn, y of the row, distance
 """
 
@@ -24,6 +25,7 @@ import sys
 
 sys.dont_write_bytecode = True
 
+import growth
 import life
 import objects
 from network import Network
@@ -142,7 +144,8 @@ def waypoints(network, plan):
 def check_scenery(plan, name):
     """What has a picture for some country but none for this one doesn't grow here."""
     country = plan.get("country", "")
-    for kind in (*plan.get("marks", {}), *plan.get("scenery", {}), *(kind for row in plan.get("forest", []) for kind in row[0])):
+    for kind in (*plan.get("marks", {}), *plan.get("scenery", {}), *(kind for row in plan.get("forest", []) for kind in row[0]),
+                 *(kind for kinds in ("trees", "plants") for kind in plan.get("growth", {}).get(kinds, []))):
         if kind not in EVERYWHERE and not (ENVIRONMENT / f"{kind}{country}.svg").exists():
             sys.exit(f"{name}: {country or 'the valley'} has no {kind}")
     placed = [picture for kind, *_ in plan.get("objects", {}).values() for picture in objects.pictures(kind)]
@@ -167,6 +170,8 @@ def compose(number):
             x, up = i * distance + math.sin(i * 5 + y) * 0.25, y + math.cos(i * 7 + y) * 0.25
             kind = kinds[i % len(kinds)]
             scenery.append(thing(kind, f"Environment/{kind}", x, up, up))
+    for kind, x, y, size in growth.grow(plan, network):
+        scenery.append(thing(kind, f"Environment/{kind}", x, y, y, (size, abs(size))))
     pictures = [thing(sprite.partition("/")[2], sprite, x, y, y if z is None else z)
                 for sprite, x, y, z in ((*entry, None)[:4] for entry in plan.get("pictures", []))]
     clan = [clansman(*entry) for entry in plan.get("clan", [])]
