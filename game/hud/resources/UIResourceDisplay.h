@@ -69,7 +69,7 @@ class UIResourceDisplay final : public Engine::Component, public Level::IResourc
 public:
     void Construct(Managers::LevelSettingsManager::LevelSettingsManager& levelSettings, Engine::SignalBus& signalBus,
                    IUIIconLocator& iconLocator);
-    void Fields(Engine::FieldVisitor& visit) override { visit("SlotPrefab", _slotPrefab); }
+    void Fields(Engine::FieldVisitor& visit) override { visit("SlotPrefab", _slotPrefab)("Label", _label); }
     void Start() override;
 
     // Null if the level does not show it.
@@ -78,11 +78,15 @@ public:
 
 private:
     void OnLevelSettingsInitialized();
+    void PlaceLabel(std::size_t count);
 
     Managers::LevelSettingsManager::LevelSettingsManager* _levelSettings = nullptr;
     Engine::SignalBus* _signalBus = nullptr;
     IUIIconLocator* _iconLocator = nullptr;
     Engine::Asset<Engine::ObjectTemplate> _slotPrefab;
+    // Its place in content is that for three counters.
+    Engine::Link<Engine::Object> _label;
+    float _labelPlace = 0;
     std::vector<UIResourceDisplaySlot*> _slots;
 };
 

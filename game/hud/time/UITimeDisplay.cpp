@@ -32,6 +32,8 @@ namespace {
 
 constexpr Color inkOutline{0.29f, 0.145f, 0.098f, 1};
 constexpr Color redOutline{1, 0.2705f, 0.2196f, 1};
+constexpr Color redUnderlay{1, 0, 0, 1};
+constexpr Color noUnderlay{1, 0, 0, 0};
 constexpr int untimed = 5000;
 
 }  // namespace
@@ -91,7 +93,7 @@ void UITimer::SetTime(int seconds) {
         _phase = 0;
     } else if (seconds >= 31 && _isSplash) {
         _isSplash = false;
-        SetOutline(inkOutline);
+        SetOutline(inkOutline, noUnderlay);
     }
 }
 
@@ -101,12 +103,14 @@ void UITimer::Update() {
     // From ink to red and back, once a second.
     float red = 1 - std::abs(1 - 2 * _phase);
     auto mix = [red](float ink, float alarm) { return ink + (alarm - ink) * red; };
-    SetOutline({mix(inkOutline.r, redOutline.r), mix(inkOutline.g, redOutline.g), mix(inkOutline.b, redOutline.b), 1});
+    SetOutline({mix(inkOutline.r, redOutline.r), mix(inkOutline.g, redOutline.g), mix(inkOutline.b, redOutline.b), 1},
+               redUnderlay);
 }
 
-void UITimer::SetOutline(const Color& outline) {
+void UITimer::SetOutline(const Color& outline, const Color& underlay) {
     auto paint = _label->GetPaint();
     paint.outlineColor = outline;
+    paint.underlayColor = underlay;
     _label->SetPaint(paint);
 }
 
@@ -178,7 +182,10 @@ void UITimeDisplay::OnTimeInitialized() {
     _deltaTime = 0;
     _timer->InitTime(_time->GetRestTime());
     auto* star = _goldStar->GetObject().Find<Engine::RectTransform>();
-    star->SetAnchoredPosition({(1 - _time->GetGoldRelativePosition()) * _barLength, star->GetAnchoredPosition().y});
+    auto* bar = _bar->GetObject().Find<Engine::RectTransform>();
+    // Where the bar ends when the star is lost.
+    float gold = bar->GetAnchoredPosition().x + (1 - _time->GetGoldRelativePosition()) * _barLength;
+    star->SetAnchoredPosition({gold, star->GetAnchoredPosition().y});
 }
 
 void UITimeDisplay::ShowSprite(const Engine::SpritePtr& sprite) {
@@ -207,8 +214,10 @@ Vec3 UITimeDisplay::GetProgressBarPosition() const {
 }
 
 Vec3 UITimeDisplay::GetPredictionProgressBarPosition(Entities::EResourceType type) {
+    float before = _deltaTime;
     _deltaTime += _time->GetPredictionRestoreTime(type);
-    return BarPosition(_deltaTime);
+    // What is on its way counts twice, so that a stream of pieces spreads along the bar.
+    return BarPosition(before + _deltaTime);
 }
 
 void UITimeDisplay::IncreasePredictionProgressBarPosition(Entities::EResourceType type) {

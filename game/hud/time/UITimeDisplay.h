@@ -54,7 +54,7 @@ public:
     void SetTime(int seconds);
 
 private:
-    void SetOutline(const Engine::Color& outline);
+    void SetOutline(const Engine::Color& outline, const Engine::Color& underlay);
 
     Managers::GameManager::GamePauseManager* _gamePauseManager = nullptr;
     const Engine::Clock* _clock = nullptr;
