@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "engine/app/Lifecycle.h"
+#include "engine/render/RenderPipeline.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/LogSystem.h"
 
@@ -87,6 +88,8 @@ void MapObjectTest::DeclareSignals() {
 }
 
 void MapObjectTest::BindServices(const std::string& stock) {
+    engine.BindInstance<Engine::IAssetSource>(assets);
+    engine.Bind<Engine::RenderPipeline>();
     engine.BindInstance(clock);
     engine.BindInstance(world);
     engine.BindInstance(world.CreateObject("Level"));

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
+
 #include "engine/audio/AudioDevice.h"
 #include "engine/base/Random.h"
 #include "engine/physics/ColliderSpace.h"
@@ -73,6 +75,12 @@ protected:
         return count;
     }
 
+    // What content may name.
+    class Assets final : public Engine::IAssetSource {
+    public:
+        std::shared_ptr<const void> FindAsset(std::type_index, const std::string& path) override { return all[path]; }
+        std::map<std::string, std::shared_ptr<const void>> all;
+    };
     class States final : public IGameStateFactory {
         std::unique_ptr<GameStateEntity> CreateState(GameState) const override {
             return std::make_unique<GameStateEntity>();
@@ -86,6 +94,7 @@ protected:
     Engine::TweenRunner tweens;
     Engine::Random random{1};
     Engine::ColliderSpace colliders;
+    Assets assets;
     States gameStates;
     GameManager gameManager;
 
