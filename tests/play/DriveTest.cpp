@@ -66,11 +66,15 @@ TEST_F(DriveTest, LosesALevelThatWasChosenAndResizesTheScreen) {
     EXPECT_TRUE(Do("lose").contains("error"));
     Await(GameState::Menu);
     Settle();
-    EXPECT_FALSE(Do("level 1").contains("error"));
+    Do("level 1000");
+    Do("tap PlayButton");
+    EXPECT_EQ(State(), GameState::Menu) << "there is no such level";
+    Do("tap Ok");
+    Settle();
+    Do("level 0");
     Do("tap PlayButton");
     Await(GameState::PreGameplay);
     Settle();
-    EXPECT_NE(Do("tree").dump().find("level_1"), std::string::npos);
     Do("tap 135 240");
     Await(GameState::Gameplay);
     EXPECT_FALSE(Do("lose").contains("error"));

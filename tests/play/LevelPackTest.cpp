@@ -28,6 +28,15 @@ using TestSupport::HttpServerResponse;
 
 class LevelPackTest : public GameFixture {
 protected:
+    // The second pack belongs to the game, whatever the shipped one ends with.
+    Drive::SessionOptions OptionsWithPacks() {
+        auto options = Options();
+        options.launch.settings = _settings / "settings.json";
+        Engine::Files::Write(options.launch.settings,
+                             R"({"GameManagerInstaller": {"GameSettings": {"MaxLevel": 120}}})");
+        return options;
+    }
+
     // The game's time runs as fast as the server's answers allow.
     bool WaitFor(const std::function<bool()>& condition) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
@@ -43,6 +52,9 @@ protected:
         return Get<Game::UI::MenuWindowManagerMirror>().GetManager()->GetWindow<Window>().IsShowing();
     }
     void SetLevel(int level) { Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(level); }
+
+private:
+    TestSupport::TemporaryFolder _settings;
 };
 
 TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt) {
@@ -108,7 +120,7 @@ TEST_F(LevelPackTest, PlayShowsHowFarTheLevelsPackIsAndPlaysOnceItIsThere) {
                                   .secondsPerChunk = 0.02,
                                   .chunkSize = 100};
     });
-    auto options = Options();
+    auto options = OptionsWithPacks();
     options.launch.packServer = server.Url();
     Begin(options);
     Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
@@ -128,7 +140,7 @@ TEST_F(LevelPackTest, PlayShowsHowFarTheLevelsPackIsAndPlaysOnceItIsThere) {
 }
 
 TEST_F(LevelPackTest, PlayTellsWhyALevelCannotBePlayed) {
-    Begin();
+    Begin(OptionsWithPacks());
     Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
         Engine::Reachability::None);
     Await(GameState::Menu);
@@ -151,7 +163,7 @@ TEST_F(LevelPackTest, PlayTellsWhyALevelCannotBePlayed) {
 
 TEST_F(LevelPackTest, PlayTellsOnceThatTheServerLacksTheLevels) {
     TestSupport::HttpServer server;
-    auto options = Options();
+    auto options = OptionsWithPacks();
     options.launch.packServer = server.Url();
     Begin(options);
     Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
@@ -163,6 +175,7 @@ TEST_F(LevelPackTest, PlayTellsOnceThatTheServerLacksTheLevels) {
     Tap("PlayButton");
     auto& error = Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>();
     ASSERT_TRUE(WaitFor([&] { return error.IsShowing(); }));
+    Settle();
     Tap("Ok");
     Settle();
     for (int frame = 0; frame < 3600; ++frame) {
