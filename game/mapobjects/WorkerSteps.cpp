@@ -1,5 +1,6 @@
 #include "game/mapobjects/WorkerSteps.h"
 
+#include "game/level/Bars.h"
 #include "game/level/IAIFacade.h"
 #include "game/level/ITaskManager.h"
 
@@ -29,6 +30,13 @@ WorkerSteps& WorkerSteps::ThenArriveAt(Engine::Object& place) {
     Then(_factory.MoveToObject(place, 0, false));
     ThenSetStatus(ETaskStatus::WaitingOthers);
     return Then(_factory.WaitForOtherWorkers(_task));
+}
+
+WorkerSteps& WorkerSteps::ThenOfferCancel(ICancelButtonManager* buttons, ITaskTarget& target) {
+    ThenSetStatus(ETaskStatus::WaitingCancel);
+    return Then([buttons, &target](IAIFacade&) {
+        if (buttons) buttons->Spawn(target);
+    });
 }
 
 }  // namespace Game::MapObjects

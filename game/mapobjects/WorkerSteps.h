@@ -7,6 +7,7 @@
 #include "game/level/Task.h"
 
 namespace Game::Level {
+class ICancelButtonManager;
 class ITaskManager;
 }
 
@@ -25,6 +26,8 @@ public:
     WorkerSteps& ThenSetStatus(Level::ETaskStatus status);
     // He comes out of his hut, walks there, and waits until all whom the task needs are in place.
     WorkerSteps& ThenArriveAt(Engine::Object& place);
+    // From now on he stays until the player calls him back, by a button over the target.
+    WorkerSteps& ThenOfferCancel(Level::ICancelButtonManager* buttons, Level::ITaskTarget& target);
 
 private:
     Engine::Weak<const Engine::ISceneEntity> _owner;

@@ -1,6 +1,5 @@
 #include "game/mapobjects/buttons/ClampedButtonController.h"
 
-#include "game/level/Bars.h"
 #include "game/level/ITaskManager.h"
 #include "game/mapobjects/InteractableInstaller.h"
 #include "game/mapobjects/WorkerSteps.h"
@@ -26,11 +25,7 @@ void ClampedButtonController::ProvisionCustomPipeline(IAIController& aiControlle
                                                       IAIFacade&, float, bool isPrimaryMode) {
     WorkerSteps steps(*this, *_steps, TaskManager(), aiController, task);
     steps.ThenArriveAt(GetObject());
-    if (isPrimaryMode) {
-        steps.ThenSetStatus(ETaskStatus::WaitingCancel).Then([this](IAIFacade&) {
-            if (_cancelButtons) _cancelButtons->Spawn(*this);
-        });
-    }
+    if (isPrimaryMode) steps.ThenOfferCancel(_cancelButtons, *this);
     // Each one does, as whoever comes to this step first would find nobody and let go at once.
     steps.Then([this](IAIFacade&) { SetBusy(); }).Then(_steps->PressingButton(*this, *this));
 }

@@ -11,10 +11,12 @@ namespace Game::MapObjects {
 BRENNVALE_COMPONENT(ProducingProviderState, ResourceProviderState);
 BRENNVALE_COMPONENT(ResourceIncreamentProviderState, BaseState);
 
-void ProducingProviderState::Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner) {
+void ProducingProviderState::Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner,
+                                       ICancelButtonManager* cancelButtons) {
     _taskManager = &taskManager;
     _steps = &steps;
     _owner = &owner;
+    _cancelButtons = cancelButtons;
 }
 
 void ProducingProviderState::Enter() {
@@ -56,7 +58,7 @@ void ProducingProviderState::ProvisionCustomPipeline(IAIController& aiController
                                                      IAIFacade&, float, bool isPrimaryMode) {
     WorkerSteps steps(*this, *_steps, *_taskManager, aiController, task);
     steps.ThenArriveAt(GetObject());
-    if (isPrimaryMode) steps.ThenSetStatus(ETaskStatus::WaitingCancel);
+    if (isPrimaryMode) steps.ThenOfferCancel(_cancelButtons, *_owner);
     // Each one does, as whoever comes to this step first would find it empty and leave.
     steps.Then([this](IAIFacade&) { SetBusy(); }).Then(_steps->WaitWhileBusy(*this, *_owner));
 }

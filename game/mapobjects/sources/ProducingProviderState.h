@@ -6,6 +6,7 @@
 
 namespace Game::Level {
 class IAITaskFactory;
+class ICancelButtonManager;
 class ITaskManager;
 }  // namespace Game::Level
 
@@ -17,7 +18,8 @@ class StateController;
 // second one is seen meanwhile.
 class ProducingProviderState final : public ResourceProviderState, public IProducingProvider {
 public:
-    void Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner);
+    void Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner,
+                   ICancelButtonManager* cancelButtons);
     void Awake() override { _looks = Looks(GetObject()); }
     void Enter() override;
     void Tick() override;
@@ -42,6 +44,7 @@ private:
     ITaskManager* _taskManager = nullptr;
     IAITaskFactory* _steps = nullptr;
     StateController* _owner = nullptr;
+    ICancelButtonManager* _cancelButtons = nullptr;
     Looks _looks;
     bool _isBusy = false;
 };
