@@ -1,0 +1,89 @@
+#include <chrono>
+#include <thread>
+
+#include "engine/data/Files.h"
+#include "engine/net/Reachability.h"
+#include "game/level/IResourceManager.h"
+#include "game/level/IStateController.h"
+#include "game/persistence/packs/PackManager.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/INetworkManager.h"
+#include "tests/play/GameFixture.h"
+#include "tests/support/HttpServer.h"
+#include "tests/support/LogLines.h"
+
+using namespace Game::Managers;
+using Game::Level::EResourceType;
+
+// Plays the level in which every family of map objects stands once.
+class MapObjectsTest : public GameFixture {
+protected:
+    static constexpr int galleryLevel = 90;
+
+    void Play() {
+        server.Serve(GAME_PACK_SERVER);
+        auto options = Options();
+        options.launch.packServer = server.Url();
+        options.launch.settings = settings / "settings.json";
+        Engine::Files::Write(options.launch.settings,
+                             R"({"GameManagerInstaller": {"GameSettings": {"MaxLevel": 120}}})");
+        Begin(options);
+        Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
+            Engine::Reachability::LocalArea);
+        Await(GameState::Menu);
+        Settle();
+        Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(galleryLevel);
+        ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
+        Tap("PlayButton");
+        ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(galleryLevel); }));
+        Settle();
+        if (State() == GameState::Menu) Tap("PlayButton");
+        Await(GameState::PreGameplay);
+        Settle();
+        Session().Tap(Engine::Vec2(135, 240));
+        Await(GameState::Gameplay);
+    }
+    bool WaitFor(const std::function<bool()>& condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!condition() && std::chrono::steady_clock::now() < end) {
+            Session().Step(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return condition();
+    }
+    // Empty once the object has gone.
+    std::string StateOf(const std::string& name) {
+        auto* object = Session().Find("Objects/" + name);
+        auto* controller = object ? object->Find<Game::Level::IStateController>() : nullptr;
+        return controller ? controller->GetCurrentState()->GetObject().Name() : "";
+    }
+    int Stock(EResourceType type) {
+        auto& level = Session().Find("Objects")->GetContainer();
+        return level.Resolve<Game::Level::IResourceManager>().GetResourceCount(type);
+    }
+
+    TestSupport::TemporaryFolder settings;
+    TestSupport::HttpServer server;
+};
+
+TEST_F(MapObjectsTest, EachDoesItsOwn) {
+    Play();
+    const TestSupport::LogLines log;
+    const int bones = Stock(EResourceType::Bone);
+    EXPECT_EQ(StateOf("Mole"), "Left");
+    for (auto* name : {"Mole", "Eggs", "Shrine", "Thorns"}) Tap(std::string("Objects/") + name);
+    Session().Step(20 * 60);
+    EXPECT_EQ(StateOf("Mole"), "Right");
+    EXPECT_EQ(StateOf("Eggs"), "");
+    EXPECT_EQ(StateOf("Thorns"), "Half");
+    EXPECT_EQ(StateOf("Shrine"), "Empty");
+    EXPECT_EQ(Stock(EResourceType::Bone), bones + 1);
+
+    for (auto* name : {"ButtonHold", "Beehive"}) Tap(std::string("Objects/") + name);
+    Session().Step(20 * 60);
+    EXPECT_EQ(StateOf("ButtonHold"), "Held");
+    EXPECT_EQ(StateOf("Beehive"), "Hive");
+    // The game's own reports have a level; complaints of the engine do not.
+    for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
