@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include <chrono>
+#include <thread>
 
 #include "engine/data/Files.h"
 #include "engine/net/Reachability.h"
@@ -50,7 +51,14 @@ protected:
         auto* windows = Get<Game::UI::MenuWindowManagerMirror>().GetManager();
         return windows && windows->GetWindow<Window>().IsShowing();
     }
-    bool Comes(const std::function<bool()>& condition) { return Session().StepUntil(condition, 60); }
+    // The server answers in time of its own, which the game's must not outrun.
+    bool Comes(const std::function<bool()>& condition) {
+        const auto wait = [&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            return condition();
+        };
+        return Session().StepUntil(wait, 60);
+    }
 
     TestSupport::HttpServer server;
 
@@ -128,7 +136,7 @@ TEST_F(StartTest, ANewDeviceGoesOnWithTheSaveFromTheCloud) {
     const auto settings = R"({"FolderCloud": {"IsAvailable": true}})";
     const auto level = [&] { return Get<SaveManager::ISaveManager>().GetActiveStorage()->GetCurrentLevel(); };
     BeginWith(settings);
-    Await(GameState::Menu);
+    ASSERT_TRUE(Comes([&] { return State() == GameState::Menu; }));
     Settle();
     Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(7);
     Get<SaveManager::ISaveManager>().Save(false);
@@ -137,7 +145,7 @@ TEST_F(StartTest, ANewDeviceGoesOnWithTheSaveFromTheCloud) {
 
     ASSERT_TRUE(std::filesystem::remove(Options().launch.data / "preferences"));
     BeginWith(settings);
-    Await(GameState::Menu);
+    ASSERT_TRUE(Comes([&] { return State() == GameState::Menu; }));
     EXPECT_EQ(level(), 7);
 }
 
