@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "game/records/EAnalyticsItemType.h"
+#include "game/records/EBuyItemReason.h"
 #include "game/records/ResourceStack.h"
 
 namespace Game::Systems::AnalyticsSystem {
@@ -16,6 +18,9 @@ public:
     virtual void TaskCancelled(int level) = 0;
     // The level could not have been finished without help.
     virtual void LevelDeadlockDetected(int level, Entities::EResourceType type) = 0;
+    // The player has used one of them.
+    virtual void ItemSpent(EAnalyticsItemType type) = 0;
+    virtual void CurrencyForFree(int currencyAdded, EBuyItemReason reason) = 0;
 };
 
 // Passes each report on to every service.

@@ -24,4 +24,7 @@ struct UpdateBonusSignal {
     BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
 };
 
+// The hammer can be used now, or no longer.
+struct UIBonusDisplaySlotUpdateSignal {};
+
 }  // namespace Game::Managers::BonusManager

@@ -4,15 +4,18 @@
 #include <memory>
 #include <string>
 
+#include "engine/async/Routine.h"
 #include "engine/fields/Asset.h"
 #include "engine/scene/ISceneEntity.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/ObjectTemplate.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/PlayerFeedback.h"
+#include "game/records/BoosterPlayerSettings.h"
 
 namespace Game::Level {
 
+class IBoosterProvider;
 class IHammerBonusProvider;
 
 // What the level's machines ask of its effects. They show and decide nothing, so all of these are optional:
@@ -117,6 +120,21 @@ public:
     virtual ~IFXBoosterAuraManager() = default;
     virtual void Show(IFXSettingsProvider& provider) = 0;
     virtual void Hide(IFXSettingsProvider& provider) = 0;
+};
+
+// ---- Boosters as a level begins
+class IFXAdditionalWorkerManager {
+public:
+    virtual ~IFXAdditionalWorkerManager() = default;
+    // The booster's picture appears and bursts.
+    virtual Engine::Routine Show(Engine::Vec3 position, Managers::BoosterManager::BoosterType type) = 0;
+};
+
+class IFXUpgradeBuilding {
+public:
+    virtual ~IFXUpgradeBuilding() = default;
+    // Calls back when the building shall be upgraded.
+    virtual Engine::Routine Show(IBoosterProvider& building, std::function<void()> callback) = 0;
 };
 
 }  // namespace Game::Level

@@ -7,6 +7,12 @@ namespace Game::Level {
 using Managers::GoalManager::IGoal;
 using Managers::GoalManager::IGoalTarget;
 
+// On a state of a map object that belongs to a goal, whatever the goal's definition says.
+class IGoalProvider {
+public:
+    virtual ~IGoalProvider() = default;
+};
+
 struct GoalCreatedSignal {
     IGoal& Goal;
 };

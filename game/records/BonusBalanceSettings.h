@@ -1,21 +1,24 @@
 #pragma once
 
-#include "engine/fields/FieldVisitor.h"
 #include "game/records/BonusPlayerSettings.h"
+
+namespace Engine {
+class FieldVisitor;
+}
 
 namespace Game::Managers::BonusManager {
 
-// What one bonus does, and from which level on.
+// How one bonus is balanced for one group of players.
 struct BonusBalanceSettings {
+    BonusType Type = BonusType::MultifunctionalHammer;
+    // What a new player has.
+    int StartCount = 0;
+    // The first level, from 0, that offers it.
     int UnlockLevel = 0;
-    // Seconds; 0 for what works at once.
-    float Time = 0;
+    // With how much force the hammer strikes.
     float Multiplier = 1;
-    BonusType Type = BonusType::Acceleration;
 
-    void Fields(Engine::FieldVisitor& visit) {
-        visit("UnlockLevel", UnlockLevel)("Time", Time)("Multiplier", Multiplier)("Type", Type);
-    }
+    void Fields(Engine::FieldVisitor& visit);
 };
 
 }  // namespace Game::Managers::BonusManager

@@ -14,7 +14,7 @@
 #include "game/records/EnergySettings.h"
 #include "game/records/LifesState.h"
 #include "game/level/BonusSignals.h"
-#include "game/rules/BoosterHandler.h"
+#include "game/rules/boosters/BoosterHandler.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkTimeManager.h"
 #include "game/shared/SceneSignals.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/level/Goals.h"
 #include "game/mapobjects/BaseState.h"
 
 namespace Game::MapObjects {
@@ -7,7 +8,7 @@ namespace Game::MapObjects {
 class StateController;
 
 // Sends pictures of the goal to its counter, as many as the state before it gave. The goal counts by itself.
-class GoalProviderState final : public BaseState {
+class GoalProviderState final : public BaseState, public IGoalProvider {
 public:
     void Construct(StateController& parentStateController, IFXFlyingGoalManager* flyingGoals);
     void Enter() override;

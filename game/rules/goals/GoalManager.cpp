@@ -100,6 +100,7 @@ std::vector<IGoal*> GoalManager::GetAllGoals() const {
 
 void GoalManager::Build() {
     _currentGoals.clear();
+    std::ranges::move(_allGoals, std::back_inserter(_formerGoals));
     _allGoals.clear();
     for (auto& definition : _levelSettings.GetLevelSettings().GoalDefinitions) {
         if (!BuildGoal(definition)) return;

@@ -1,8 +1,9 @@
 #include "game/rules/timer/TimeManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
-#include <stdexcept>
 
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
@@ -11,9 +12,10 @@
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
-#include "game/shared/LevelSettingsSignals.h"
 #include "game/level/IResourceManager.h"
 #include "game/rules/timer/TimeSignals.h"
+#include "game/shared/LevelSettingsSignals.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Managers::TimeManager {
 
@@ -65,7 +67,7 @@ void TimeManager::OnLevelSettingsInitialized() {
     _failThirtySecondTime = _failGoldTime = _failBronzeTime = false;
     _time = _fullTime;
     if (_goldTime >= _fullTime) {
-        throw std::logic_error("Wrong time settings for level " + std::to_string(level.Level));
+        return Systems::LogSystem::Assert(fmt::format("Wrong time settings for level {}", level.Level));
     }
     _signalBus.Fire(TimeManagerInitializedSignal{});
 }

@@ -55,7 +55,10 @@ struct TimeRestoreSettings {
 // The level's countdown. It runs while the level is played, tells when little time is left, when the star is
 // lost and when time is up, and takes time back: bought, or from leftover resources. Levels of 5000 seconds
 // and more have no countdown, and no star.
-class TimeManager final : public Level::ILevelTime, public Engine::IInitializable, public Engine::ITickable {
+class TimeManager final : public Level::ILevelTime,
+                          public Engine::IInitializable,
+                          public Engine::ITickable,
+                          public Engine::IDisposable {
 public:
     TimeManager(Engine::SignalBus& signalBus, LevelSettingsManager::LevelSettingsManager& levelSettings,
                 GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
@@ -65,6 +68,7 @@ public:
 
     void Initialize() override;
     void Tick() override;
+    void Dispose() override { StopWarning(); }
 
     float GetFullTime() const override { return _fullTime; }
     int GetRestTime() const override;

@@ -1,5 +1,7 @@
 #include "game/rules/totems/TotemManager.h"
 
+#include <fmt/format.h>
+
 #include "engine/fields/EnumNames.h"
 #include "game/level/Bars.h"
 #include "game/level/IWorkerManager.h"
@@ -15,7 +17,7 @@ void TotemManager::Initialize() {
 }
 
 void TotemManager::OnTotemEffectStarted(const Level::TotemEffectStartedSignal& signal) {
-    _log.LogTrace(Engine::EnumToText(signal.TotemType), " ", signal.Value);
+    _log.LogTrace(fmt::format("{} {}", Engine::EnumToText(signal.TotemType), signal.Value));
     float& multiplier = signal.TotemType == ETotemType::Speed ? _speed : _interact;
     multiplier += signal.Value;
     for (auto* worker : _workerManager.GetAllWorkers()) worker->SetTotemMultiplier(signal.TotemType, multiplier);

@@ -1,4 +1,4 @@
-#include "game/rules/TouchInputManager.h"
+#include "game/rules/input/TouchInputManager.h"
 
 #include <algorithm>
 #include <limits>
@@ -69,7 +69,8 @@ void TouchInputManager::OnInputUIUnblocked(const InputUIUnblockedSignal& signal)
 void TouchInputManager::OnGameStateChanged(const GameManager::GameStateChangedSignal& signal) {
     if (signal.OldGameState == GameState::Gameplay) _uiElements.clear();
     if (signal.OldGameState == GameState::Gameplay || signal.NewGameState == GameState::Menu) {
-        _touchStates.clear();
+        // Emptied, not removed: one of them may have led here.
+        for (auto& [finger, state] : _touchStates) state = {};
         _waiting.clear();
     }
     if (signal.NewGameState == GameState::PreGameplay) _inputToggle = false;
@@ -218,7 +219,7 @@ bool TouchInputManager::Release(TouchState& state, Vec2 position) {
     Engine::Weak<Object> held(*target);
     _signalBus.Fire(InputPreUpSignal{target});
     if (wasLong) {
-        _signalBus.Fire(InputOutSignal{held.Get()});
+        if (held) _signalBus.Fire(InputOutSignal{held.Get()});
         return true;
     }
     auto* tapped = IsWorker(held.Get()) ? held.Get() : Raycast(position, First::Simple);

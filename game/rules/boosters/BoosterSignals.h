@@ -13,8 +13,16 @@ struct BoostersStartAppliedSignal {
 
 struct BoostersStopAppliedSignal {};
 
+// A selected booster was spent for the level that begins.
 struct BoosterAppliedSignal {
     BoosterType Type = BoosterType::None;
 };
+// One that the player got for free.
+struct BoosterPromoAppliedSignal {
+    BoosterType Type = BoosterType::None;
+};
+
+// Free boosters were granted or used up.
+struct PromoBoosterUpdatedSignal {};
 
 }  // namespace Game::Managers::BoosterManager

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/async/RoutineRunner.h"
+#include "engine/base/Weak.h"
+#include "engine/container/Hooks.h"
+#include "engine/signals/SignalBus.h"
+
+namespace Engine {
+class Clock;
+class Object;
+}
+namespace Game::Level {
+class IInteractableTarget;
+struct GoalEventSignal;
+struct InteractableCreatedSignal;
+struct InteractableDestroyedSignal;
+struct TaskRemovedSignal;
+}  // namespace Game::Level
+namespace Game::Managers::AsyncManager {
+class AsyncManager;
+}
+namespace Game::Managers::GameManager {
+class GamePauseManager;
+struct GameStateChangedSignal;
+}  // namespace Game::Managers::GameManager
+
+namespace Game::Managers::GoalManager {
+
+class GoalManager;
+
+struct GoalHighlightSettings {
+    // Seconds from one reminder to the next.
+    float GoalsHighlightTime = 25;
+};
+
+// Reminds the player now and then where the goals are: their objects flash one after the other, from left to
+// right. What has been done flashes no more.
+class GoalHighlightHandler final : public Engine::IInitializable, public Engine::ITickable {
+public:
+    GoalHighlightHandler(Engine::SignalBus& signalBus, const GameManager::GamePauseManager& gamePauseManager,
+                         AsyncManager::AsyncManager& asyncManager, const GoalManager& goalManager,
+                         const Engine::Clock& clock, const GoalHighlightSettings& settings);
+    void Initialize() override;
+    void Tick() override;
+
+private:
+    void OnCreated(const Level::InteractableCreatedSignal& signal);
+    void OnDestroyed(const Level::InteractableDestroyedSignal& signal);
+    void OnTaskRemoved(const Level::TaskRemovedSignal& signal);
+    void OnGoalEvent(const Level::GoalEventSignal& signal);
+    void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
+    void Add(Level::IInteractableTarget* target);
+    // Ends the round that is under way if the object was on the list.
+    void Remove(const Engine::Object& object);
+    Engine::Routine Highlight();
+
+    Engine::SignalBus& _signalBus;
+    const GameManager::GamePauseManager& _gamePauseManager;
+    AsyncManager::AsyncManager& _asyncManager;
+    const GoalManager& _goalManager;
+    const Engine::Clock& _clock;
+    const GoalHighlightSettings& _settings;
+    std::vector<Engine::Weak<Engine::Object>> _goalTargets;
+    float _currentTime;
+    Engine::RoutineHandle _highlight;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Managers::GoalManager

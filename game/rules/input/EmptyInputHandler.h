@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+#include "game/level/BonusSignals.h"
+
+namespace Engine {
+class Object;
+class SignalBus;
+}  // namespace Engine
+namespace Game::Level {
+class ICancelCommandFactory;
+class IPathGraph;
+class IWorkerManager;
+struct InputPreDownSignal;
+struct InputToggleSignal;
+}  // namespace Game::Level
+namespace Game::Managers::GameManager {
+class GameManager;
+class GamePauseManager;
+}  // namespace Game::Managers::GameManager
+
+namespace Game::Managers::InputManager {
+
+class IInputManager;
+
+// A press on empty ground sends the nearest idle worker there. The player can take that back.
+class EmptyInputHandler final : public Engine::IInitializable {
+public:
+    EmptyInputHandler(Engine::SignalBus& signalBus, const GameManager::GameManager& gameManager,
+                      const GameManager::GamePauseManager& gamePauseManager, Level::IPathGraph& pathGraph,
+                      const Level::IWorkerManager& workerManager, const IInputManager& inputManager,
+                      Level::ICancelCommandFactory& cancelCommands);
+    void Initialize() override;
+
+private:
+    void OnPreDown(const Level::InputPreDownSignal& signal);
+    void OnToggle(const Level::InputToggleSignal& signal);
+    void OnStartBonus(const BonusManager::StartBonusSignal& signal);
+    void OnStopBonus(const BonusManager::StopBonusSignal& signal);
+    void OnCancelBonus(const BonusManager::CancelBonusSignal& signal);
+    bool IsEmptyGround(const Engine::Object* object) const;
+
+    Engine::SignalBus& _signalBus;
+    const GameManager::GameManager& _gameManager;
+    const GameManager::GamePauseManager& _gamePauseManager;
+    Level::IPathGraph& _pathGraph;
+    const Level::IWorkerManager& _workerManager;
+    const IInputManager& _inputManager;
+    Level::ICancelCommandFactory& _cancelCommands;
+    // How far from a path a press still counts.
+    float _maxDistance;
+    bool _isInputToggle = false;
+    bool _isHammerArmed = false;
+};
+
+}  // namespace Game::Managers::InputManager

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "engine/async/RoutineRunner.h"
+#include "engine/container/Hooks.h"
+#include "game/core/audio/UIAudioSignals.h"
+#include "game/level/Effects.h"
+#include "game/rules/victory/WinRewards.h"
+
+namespace Game::Level {
+class IBuildingManager;
+class IFXCoinManager;
+class IFXWin;
+class IFXWinStarManager;
+class IGoalDisplay;
+class IInteractableManager;
+class ITimeDisplay;
+class IWinWindow;
+class IWorkerManager;
+}  // namespace Game::Level
+namespace Game::Managers::AsyncManager {
+class AsyncManager;
+}
+namespace Game::Managers::GameManager {
+class GameManager;
+class GamePauseManager;
+}  // namespace Game::Managers::GameManager
+namespace Game::Managers::LevelSettingsManager {
+class LevelSettingsManager;
+}
+namespace Game::UI {
+class GameWindowManager;
+}
+
+namespace Game::Managers::GoalManager {
+
+struct WinSettings {
+    // The firework over the win window.
+    Level::FXTemplate WinEffect;
+};
+
+// What the victory shows. Each may be missing, then its step is skipped.
+struct WinEffects {
+    WinEffects(Level::IFXWin* leftovers, Level::IFXFlyingGoalManager* flyingGoals, Level::IFXCoinManager* coins,
+               Level::IFXWinStarManager* star, Level::IFXPlayer* player, Level::IGoalDisplay* goals,
+               Level::ITimeDisplay* time)
+        : leftovers(leftovers),
+          flyingGoals(flyingGoals),
+          coins(coins),
+          star(star),
+          player(player),
+          goals(goals),
+          time(time) {}
+
+    Level::IFXWin* leftovers;
+    Level::IFXFlyingGoalManager* flyingGoals;
+    Level::IFXCoinManager* coins;
+    Level::IFXWinStarManager* star;
+    Level::IFXPlayer* player;
+    Level::IGoalDisplay* goals;
+    Level::ITimeDisplay* time;
+};
+
+// The victory, from the last goal to the win window: the workers go home, what is left becomes time, then the
+// level is settled, and then the player sees what he has won. Settling goes first, so that nothing is lost if
+// the game is closed meanwhile.
+class AllGoalsCompletedHandler final : public Engine::IInitializable {
+public:
+    AllGoalsCompletedHandler(Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
+                             GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
+                             LevelSettingsManager::LevelSettingsManager& levelSettings,
+                             UI::GameWindowManager& windowManager, Level::IWorkerManager& workerManager,
+                             Level::IBuildingManager& buildingManager,
+                             Level::IInteractableManager& interactableManager,
+                             Level::IResourceManager& resourceManager, Level::ILevelTime& time, WinRewards& rewards,
+                             WinEffects& effects, const WinSettings& settings);
+    void Initialize() override;
+
+private:
+    void OnAllGoalsCompleted();
+    Engine::Routine Win();
+    void BeginVictory();
+    void SendWorkersHome();
+    Engine::Routine ConvertLeftovers(int level);
+    // The same at once, where nothing flies.
+    void ConvertLeftovers();
+    Engine::Routine ThrowRewards(WinResult result);
+    Engine::Routine CollectRewards(WinResult result, Level::IWinWindow& window);
+    Engine::Routine Fireworks();
+    std::function<void()> Sound(AudioManager::EUIAudioClip clip);
+
+    Engine::SignalBus& _signalBus;
+    AsyncManager::AsyncManager& _asyncManager;
+    GameManager::GameManager& _gameManager;
+    GameManager::GamePauseManager& _gamePauseManager;
+    LevelSettingsManager::LevelSettingsManager& _levelSettings;
+    UI::GameWindowManager& _windowManager;
+    Level::IWorkerManager& _workerManager;
+    Level::IBuildingManager& _buildingManager;
+    Level::IInteractableManager& _interactableManager;
+    Level::IResourceManager& _resourceManager;
+    Level::ILevelTime& _time;
+    WinRewards& _rewards;
+    WinEffects& _effects;
+    const WinSettings& _settings;
+    // Of the victory's routines.
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Managers::GoalManager

@@ -1,0 +1,58 @@
+#include "game/rules/victory/LevelCompletedManager.h"
+
+#include <algorithm>
+
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/LogSystem.h"
+
+namespace Game::Managers::LevelCompletedManager {
+
+LevelCompletedManager::LevelCompletedManager(SaveManager::ISaveManager& saveManager) : _saveManager(saveManager) {
+    if (auto* storage = _saveManager.GetActiveStorage()) _settings = storage->GetLevelCompletedSettings();
+    if (!_settings) Reset();
+}
+
+void LevelCompletedManager::Initialize() {
+    auto& storage = *_saveManager.GetActiveStorage();
+    const int next = GetLevelCompletedCount();
+    if (storage.GetCurrentLevel() > next) {
+        Systems::LogSystem::Warning("The saved level was not reached by winning; the game goes on from ", next);
+    }
+    storage.SetCurrentLevel(next);
+}
+
+void LevelCompletedManager::Dispose() {
+    if (auto* storage = _saveManager.GetActiveStorage()) storage->SetLevelCompletedSettings(_settings);
+}
+
+int LevelCompletedManager::GetLevelCompletedCount() const {
+    auto& levels = _settings->CompletedLevel;
+    return levels.empty() ? 0 : levels.back().Number + 1;
+}
+
+const LevelInfo* LevelCompletedManager::GetLevelInfo(int level) const {
+    auto found = std::ranges::find(_settings->CompletedLevel, level, &LevelInfo::Number);
+    return found == _settings->CompletedLevel.end() ? nullptr : &*found;
+}
+
+bool LevelCompletedManager::IsLevelGetStar(int level) const {
+    auto* info = GetLevelInfo(level);
+    return info && info->IsStar;
+}
+
+bool LevelCompletedManager::IsLevelGetHardGem(int level) const {
+    auto* info = GetLevelInfo(level);
+    return info && info->IsHardGems;
+}
+
+void LevelCompletedManager::LevelCompleted(int level, bool isStar, bool isHardGems) {
+    auto& levels = _settings->CompletedLevel;
+    auto place = std::ranges::lower_bound(levels, level, {}, &LevelInfo::Number);
+    if (place == levels.end() || place->Number != level) place = levels.insert(place, LevelInfo{level, false, false});
+    place->IsStar |= isStar;
+    place->IsHardGems |= isHardGems;
+    _saveManager.GetActiveStorage()->SetLevelCompletedSettings(_settings);
+}
+
+}  // namespace Game::Managers::LevelCompletedManager

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/container/Hooks.h"
+#include "game/records/LevelCompletedSettings.h"
+
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+
+namespace Game::Managers::LevelCompletedManager {
+
+// The levels that the player has won, for the whole run. They are the measure of his progress: when the game
+// starts, the saved current level becomes the one after the highest of them. Levels count from 0.
+class LevelCompletedManager final : public Engine::IInitializable, public Engine::IDisposable {
+public:
+    explicit LevelCompletedManager(SaveManager::ISaveManager& saveManager);
+    void Initialize() override;
+    void Dispose() override;
+
+    // The level after the highest one won.
+    int GetLevelCompletedCount() const;
+    // Null if it was never won.
+    const LevelInfo* GetLevelInfo(int level) const;
+    bool IsLevelGetStar(int level) const;
+    bool IsLevelGetHardGem(int level) const;
+
+    // What was once earned stays.
+    void LevelCompleted(int level, bool isStar, bool isHardGems);
+    // Forgets all, for a player who begins anew. The save learns of it with the next level won.
+    void Reset() { _settings = std::make_shared<Settings>(); }
+
+private:
+    SaveManager::ISaveManager& _saveManager;
+    std::shared_ptr<Settings> _settings;
+};
+
+}  // namespace Game::Managers::LevelCompletedManager

@@ -1,0 +1,61 @@
+#pragma once
+
+namespace Engine {
+class SignalBus;
+}
+namespace Game::Level {
+class ILevelTime;
+class IResourceManager;
+}  // namespace Game::Level
+namespace Game::Managers::CoinManager {
+class CoinManager;
+}
+namespace Game::Managers::LevelCompletedManager {
+class LevelCompletedManager;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+namespace Game::Managers::StarManager {
+class StarManager;
+}
+namespace Game::Systems::AnalyticsSystem {
+class IGameAnalyticsGroup;
+}
+
+namespace Game::Managers::GoalManager {
+
+// What a won level brings.
+struct WinResult {
+    // In time for the star, whether it is the first one of this level or not.
+    bool IsStar = false;
+    // Hard gems become coins, once for each level.
+    int Coins = 0;
+};
+
+// Settles a won level: credits star and coins, records the level, moves the player on to the next one, and
+// has all that saved.
+class WinRewards final {
+public:
+    WinRewards(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
+               LevelCompletedManager::LevelCompletedManager& completedLevels, CoinManager::CoinManager& coins,
+               StarManager::StarManager& stars, const Level::ILevelTime& time,
+               const Level::IResourceManager& resources, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+
+    WinResult Credit(int level);
+
+private:
+    void PayCoins(int count);
+    void MoveOn(int level);
+
+    Engine::SignalBus& _signalBus;
+    SaveManager::ISaveManager& _saveManager;
+    LevelCompletedManager::LevelCompletedManager& _completedLevels;
+    CoinManager::CoinManager& _coins;
+    StarManager::StarManager& _stars;
+    const Level::ILevelTime& _time;
+    const Level::IResourceManager& _resources;
+    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics;
+};
+
+}  // namespace Game::Managers::GoalManager
