@@ -4,7 +4,6 @@
 
 #include "engine/async/Routine.h"
 #include "engine/base/Geometry.h"
-#include "game/records/ResourceStack.h"
 
 // What the end of a won level asks of its effects and windows. All of it is optional: without it the level
 // ends the same way, unseen.
@@ -46,20 +45,6 @@ public:
     virtual ~IFXWinStarManager() = default;
     virtual Engine::Routine Show(Engine::Vec3 startPosition, std::function<void()> startAction) = 0;
     virtual Engine::Routine Continue(IWinWindow& window, std::function<void()> endAction) = 0;
-};
-
-// The time bar of the interface. Positions are in the world.
-class ITimeDisplay {
-public:
-    virtual ~ITimeDisplay() = default;
-    virtual Engine::Vec3 GetTimeDisplayPosition() const = 0;
-    // Where the bar ends now.
-    virtual Engine::Vec3 GetProgressBarPosition() const = 0;
-    // Where it will end with one more piece, which counts until it has landed.
-    virtual Engine::Vec3 GetPredictionProgressBarPosition(Entities::EResourceType type) = 0;
-    virtual void IncreasePredictionProgressBarPosition(Entities::EResourceType type) = 0;
-    virtual Engine::Vec3 GetGoldStarPosition() const = 0;
-    virtual void GoldStarHide() = 0;
 };
 
 }  // namespace Game::Level

@@ -5,7 +5,6 @@
 #include "game/core/flow/GameManager.h"
 #include "game/level/ILevelTime.h"
 #include "game/level/LevelTimeSignals.h"
-#include "game/level/Victory.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::Managers::TimeManager {
