@@ -1,0 +1,152 @@
+#include "game/rules/goals/GoalManager.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/async/RoutineRunner.h"
+#include "engine/data/Files.h"
+#include "engine/net/Http.h"
+#include "engine/scene/World.h"
+#include "game/core/flow/LevelSettingsManager.h"
+#include "game/level/Bonuses.h"
+#include "game/level/IInteractableTarget.h"
+#include "game/level/TaskSignals.h"
+#include "game/persistence/packs/UrlSettings.h"
+#include "game/persistence/remote/RemoteSettingsManager.h"
+#include "game/rules/goals/GoalAudioHandler.h"
+#include "game/shared/LoadingSignals.h"
+#include "game/workers/tasks/ResourceManager.h"
+#include "tests/game/persistence/FakeNetwork.h"
+#include "tests/game/rules/RulesTest.h"
+
+using namespace Game::Level;
+using Game::Managers::GoalManager::GoalManager;
+using Game::Managers::GoalManager::GoalSettings;
+using Game::Managers::LevelSettingsManager::ILevelSettingsProvider;
+using Game::Managers::LevelSettingsManager::LevelSettings;
+using testing::ElementsAre;
+
+namespace {
+
+// A map object that goals and the hammer know.
+class Thing final : public Engine::Component, public Game::Managers::GoalManager::IGoalTarget, public IHammerBonusProvider {
+public:
+    bool IsCountGoals() const override { return true; }
+    std::string GetGoalTag() const override { return tag; }
+    bool IsAvailableBonus() const override { return true; }
+    void ApplyHammerBonus(float) override {}
+    void SetApplyingBonus(bool) override {}
+    Engine::Vec3 GetHammerBonusIconPosition() const override { return {0, 0, 0}; }
+    std::string tag;
+};
+BRENNVALE_COMPONENT(Thing, Engine::Component);
+
+class GoalManagerTest : public TestSupport::RulesTest, public ILevelSettingsProvider {
+protected:
+    GoalManagerTest() {
+        using namespace Game::Managers;
+        auto& signals = Signals();
+        signals.Declare<RemoteSettingsManager::RemoteSettingsLoadedSignal>();
+        signals.Declare<PackManager::Signals::LoadedLevelPackSignal>();
+        signals.Declare<Game::UI::LoadingLevelPrepareSignal>();
+        signals.Declare<GameManager::HighlightGoalsSignal>();
+        signals.Declare<ResourceChangedSignal>();
+        signals.Declare<TaskStatusChangedSignal>();
+        signals.Declare<PostHammerBonusApplied>();
+        signals.Declare<GoalEventSignal>();
+        signals.Declare<GoalCompleteSignal>();
+        signals.Declare<GoalProgressUpdated>();
+        signals.Declare<GoalCreatedSignal>();
+        signals.Declare<AllGoalsCompletedSignal>();
+        auto& container = Container();
+        container.BindInstance(world);
+        container.BindInstance(network).As<NetworkManager::INetworkManager>();
+        container.BindInstance(http);
+        container.BindInstance(routines);
+        container.BindValue(PackManager::UrlSettings());
+        container.BindValue(Engine::AppFolders{folder.Path(), folder.Path(), folder.Path()});
+        container.BindInstance<ILevelSettingsProvider>(*this);
+        container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
+        container.Bind<LevelSettingsManager::LevelSettingsManager>();
+        container.Bind<Game::Level::ResourceManager>().As<IResourceManager>().From([](Engine::Container& root) {
+            return std::make_unique<Game::Level::ResourceManager>(root.Signals(), ResourceStacks{{2, EResourceType::Wood}});
+        });
+        container.BindValue(GoalSettings());
+        container.Bind<GoalManager>();
+        network.isThere = false;
+        Count<AllGoalsCompletedSignal>(won);
+        Count<GoalCompleteSignal>(completed);
+    }
+
+    bool GetLevelSettings(int, Game::Managers::VersionManager::GameLevelGroup, const Engine::Lifetime::Token&,
+                          LevelSettingsCallback callback) override {
+        auto settings = std::make_shared<LevelSettings>();
+        settings->GoalDefinitions = definitions;
+        callback(settings);
+        return true;
+    }
+    void Begin(std::vector<std::string> goals) {
+        definitions = std::move(goals);
+        Start();
+        root.Frame();
+        Enter(GameState::Gameplay);
+    }
+    Thing& Put(const std::string& tag) {
+        auto& thing = world.CreateObject(tag).Add<Thing>();
+        thing.tag = tag;
+        return thing;
+    }
+    std::vector<int> Missing() {
+        std::vector<int> counts;
+        for (auto* goal : Get<GoalManager>().GetAllGoals()) counts.push_back(goal->GetCurrentCount());
+        return counts;
+    }
+    void Push(int wood) { Get<IResourceManager>().Push({{wood, EResourceType::Wood}}); }
+
+    Engine::Container services{"engine"};
+    Engine::World world{services};
+    TestSupport::FakeNetwork network;
+    Engine::HttpClient http;
+    Engine::RoutineRunner routines{root.clock};
+    std::vector<std::string> definitions;
+    int won = 0;
+    int completed = 0;
+};
+
+TEST_F(GoalManagerTest, ALevelIsWonWhenEveryGoalWasMetOnce) {
+    auto& hut = Put("hut_1");
+    auto& secondHut = Put("hut_2");
+    Begin({"type=count\nresource=wood\ncount=12\nicon=Wood", "TYPE=task\nguids=hut_1, hut_2",
+           "type=event\nevent=feast\ncount=2", "type=Task\nguids=hut_1"});
+    EXPECT_THAT(Missing(), ElementsAre(10, 2, 2)) << "the stock counts from the start";
+    Push(10);
+    Get<IResourceManager>().Pop({{4, EResourceType::Wood}});
+    EXPECT_THAT(Missing(), ElementsAre(4, 2, 2));
+    EXPECT_EQ(completed, 1);
+    Signals().Fire(PostHammerBonusApplied{hut});
+    Signals().Fire(PostHammerBonusApplied{hut});
+    Signals().Fire(PostHammerBonusApplied{secondHut});
+    Signals().Fire(GoalEventSignal{"feast", nullptr});
+    Signals().Fire(GoalEventSignal{"hunt", nullptr});
+    EXPECT_EQ(won, 0);
+    Signals().Fire(GoalEventSignal{"feast", nullptr});
+    EXPECT_EQ(won, 1);
+    EXPECT_EQ(completed, 3);
+}
+
+TEST_F(GoalManagerTest, GoalsThatAreMetWhileNobodyPlaysCountOnceHeDoes) {
+    definitions = {"type=count\nresource=Wood\ncount=2"};
+    Start();
+    root.Frame();
+    EXPECT_EQ(won, 0);
+    Enter(GameState::PreGameplay);
+    Enter(GameState::Gameplay);
+    EXPECT_EQ(won, 1);
+}
+
+TEST_F(GoalManagerTest, AGoalWithoutATypeEndsTheListAloud) {
+    Begin({"type=event\nevent=a\ncount=1", "event=b", "type=event\nevent=c\ncount=1"});
+    EXPECT_THAT(Missing(), ElementsAre(1));
+    EXPECT_EQ(log.CountOf("without a type"), 1);
+}
+
+}  // namespace

@@ -1,0 +1,300 @@
+#include <gmock/gmock.h>
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/ColliderSpace.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Context.h"
+#include "game/core/flow/CameraManager.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/core/flow/PlayedLevel.h"
+#include "game/economy/CoinManager.h"
+#include "game/economy/StarManager.h"
+#include "game/level/Bonuses.h"
+#include "game/level/ILevelTime.h"
+#include "game/level/IResourceManager.h"
+#include "game/level/IWorkerManager.h"
+#include "game/level/Input.h"
+#include "game/level/LevelTimeSignals.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/boosters/BoosterManager.h"
+#include "game/rules/timer/TimeSignals.h"
+#include "game/rules/victory/LevelCompletedManager.h"
+#include "tests/play/GameFixture.h"
+
+using namespace Game::Level;
+using Engine::Vec2;
+using Game::Managers::BoosterManager::BoosterManager;
+using Game::Managers::BoosterManager::BoosterType;
+using Game::Managers::LevelCompletedManager::LevelCompletedManager;
+using testing::ElementsAre;
+
+namespace {
+
+// The first level, with its real rules.
+class LevelRulesTest : public GameFixture {
+protected:
+    void GoToMenu() {
+        Begin();
+        Await(GameState::Menu);
+        Settle();
+    }
+    void GoToLevel() {
+        Tap("PlayButton");
+        Await(GameState::PreGameplay);
+        Settle();
+    }
+    void Play() {
+        GoToMenu();
+        GoToLevel();
+        Session().Tap(Vec2(135, 300));
+        Await(GameState::Gameplay);
+    }
+
+    Engine::Container& Level() {
+        return Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
+    }
+    template <class T>
+    T& InLevel() {
+        return Level().Resolve<T>();
+    }
+    ILevelTime& Time() { return InLevel<ILevelTime>(); }
+    void MeetGoals() {
+        InLevel<IResourceManager>().Push({{12, Game::Entities::EResourceType::Food}});
+        auto& bridge = *Session().Find("Bridge")->Find<IHammerBonusProvider>();
+        Level().Signals().Fire(PostHammerBonusApplied{bridge});
+    }
+    Game::Managers::SaveManager::ISaveStorage& Save() {
+        return *Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage();
+    }
+};
+
+TEST_F(LevelRulesTest, AWonLevelIsCreditedOnceAndLeadsOn) {
+    Play();
+    InLevel<IResourceManager>().Push({{2, Game::Entities::EResourceType::HardGem}});
+    const int coins = Get<Game::Managers::CoinManager::CoinManager>().GetCount();
+    MeetGoals();
+    EXPECT_EQ(State(), GameState::Victory);
+    Await(GameState::Menu);
+    EXPECT_EQ(Save().GetCurrentLevel(), 1);
+    EXPECT_EQ(Save().GetCoinCount(0), coins + 2);
+    EXPECT_EQ(Save().GetStarCount(), 1);
+    EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(0));
+
+    End();
+    GoToMenu();
+    EXPECT_EQ(Save().GetCurrentLevel(), 1) << "also after the game was closed";
+}
+
+TEST_F(LevelRulesTest, AWinIsKeptThoughTheGameIsClosedBeforeItsEnd) {
+    Play();
+    Time().IncreaseTime(-100);
+    Session().Step(3);
+    MeetGoals();
+    Session().Step(110);
+    ASSERT_EQ(State(), GameState::Victory);
+    End();
+    GoToMenu();
+    EXPECT_EQ(Save().GetCurrentLevel(), 1);
+    EXPECT_EQ(Save().GetStarCount(), 0) << "it took too long for the star";
+}
+
+// The gold time of this level ends when 90 of its 180 seconds are left.
+TEST_F(LevelRulesTest, TheStarIsLostAndWonBack) {
+    Play();
+    Engine::Lifetime life;
+    std::vector<std::string> told;
+    auto& signals = Level().Signals();
+    using namespace Game::Managers::TimeManager;
+    signals.Subscribe<GoldTimeoutSignal>(life, [&](const auto&) { told.push_back("lost"); });
+    signals.Subscribe<GoldTimeRestoreSignal>(life, [&](const auto&) { told.push_back("won back"); });
+    signals.Subscribe<ThirtySecondTimeoutSignal>(life, [&](const auto&) { told.push_back("hurry"); });
+    Time().IncreaseTime(89 - static_cast<float>(Time().GetRestTime()));
+    Session().Step(3);
+    EXPECT_FALSE(Time().IsStar());
+    for (int i = 0; i < 3; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
+    EXPECT_TRUE(Time().IsStar());
+    Time().IncreaseTime(-70);
+    Session().Step(3);
+    EXPECT_THAT(told, ElementsAre("lost", "won back", "hurry", "lost"));
+
+    for (int i = 0; i < 300; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
+    EXPECT_EQ(Time().GetRestTime(), 180) << "leftovers fill the bar and no more";
+    Time().IncreaseTime(30);
+    EXPECT_EQ(Time().GetRestTime(), 210) << "bought time is the player's";
+    EXPECT_EQ(Time().GetProgress(), 0);
+}
+
+TEST_F(LevelRulesTest, WhatIsLeftMayStillWinTheStar) {
+    Play();
+    // The first levels end without that.
+    Get<Game::Managers::LevelSettingsManager::PlayedLevel>().Index = 5;
+    InLevel<IResourceManager>().Push({{3, Game::Entities::EResourceType::Wood}});
+    Time().IncreaseTime(89 - static_cast<float>(Time().GetRestTime()));
+    Session().Step(3);
+    ASSERT_FALSE(Time().IsStar());
+    MeetGoals();
+    Await(GameState::Menu);
+    EXPECT_EQ(Save().GetStarCount(), 1);
+    EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(5));
+}
+
+TEST_F(LevelRulesTest, TimeThatIsUpLosesTheLevelUnlessMoreIsBought) {
+    Play();
+    Engine::Lifetime shop;
+    std::vector<int> offers;
+    Level().Signals().Subscribe<ExtraTimeOfferSignal>(shop, [&](auto& signal) {
+        offers.push_back(signal.TryCount);
+        Get<Game::Managers::GameManager::GamePauseManager>().SetGamePaused(true);
+    });
+    Time().SetTimeToZero();
+    Session().Step(200);
+    EXPECT_THAT(offers, ElementsAre(1));
+    EXPECT_EQ(State(), GameState::Gameplay);
+
+    Level().Signals().Fire(IncreaseLevelTimeSignal{30});
+    Session().Step(110);
+    EXPECT_EQ(Time().GetRestTime(), 29);
+    Get<Game::Managers::GameManager::GamePauseManager>().SetGamePaused(false);
+    Session().Step(60);
+    EXPECT_EQ(State(), GameState::Gameplay);
+
+    shop.End();
+    Time().SetTimeToZero();
+    Await(GameState::GameOver);
+    EXPECT_EQ(Save().GetCurrentLevel(), 0);
+}
+
+TEST_F(LevelRulesTest, AnOwnBoosterSpeedsUpTheClan) {
+    GoToMenu();
+    auto& booster = Get<BoosterManager>().GetBooster(BoosterType::Acceleration);
+    const int owned = booster.Settings().CountBooster;
+    booster.Select();
+    GoToLevel();
+    EXPECT_EQ(booster.Settings().CountBooster, owned - 1);
+    EXPECT_FALSE(booster.IsSelected());
+}
+
+TEST_F(LevelRulesTest, APressOnEmptyGroundSendsAWorkerThere) {
+    Play();
+    auto* crossing = Session().Find("Crossing");
+    ASSERT_TRUE(crossing);
+    const Vec2 place(crossing->GetTransform().Position());
+    auto isThere = [&] {
+        for (auto* worker : InLevel<IWorkerManager>().GetAllWorkers()) {
+            if (glm::distance(Vec2(worker->GetObject().GetTransform().Position()), place) < 0.2f) return true;
+        }
+        return false;
+    };
+    EXPECT_FALSE(isThere());
+    auto pixel = Get<Game::Managers::CameraManager::MainCamera>().GetView().ToScreen(place);
+    Session().Tap(Vec2(pixel.x, 480 - pixel.y));
+    EXPECT_TRUE(Session().StepUntil(isThere, 20));
+}
+
+// ---- Fingers
+
+class Touchable final : public Engine::Component, public IInputProvider {
+public:
+    EInputType GetInputType() const override { return type; }
+    EInputType type = EInputType::Simple;
+};
+BRENNVALE_COMPONENT(Touchable, Engine::Component);
+
+class TouchInputTest : public LevelRulesTest {
+protected:
+    // On a spot of the map where nothing else is.
+    void SetUp() override {
+        Play();
+        Session().Step(30);
+        Record<InputPreDownSignal>("press");
+        Record<InputPreUpSignal>("lift");
+        Record<InputDownSignal>("tap");
+        Record<InputOverSignal>("hold");
+        Record<InputOutSignal>("end");
+    }
+    template <class Signal>
+    void Record(const std::string& name) {
+        Level().Signals().Subscribe<Signal>(_life, [this, name](const Signal& signal) {
+            told.push_back(name + (signal.GameObject ? " " + signal.GameObject->Name() : ""));
+        });
+    }
+    Engine::Object& Put(const std::string& name, Vec2 place, EInputType type = EInputType::Simple) {
+        auto& object = Root().Resolve<Engine::World>().CreateObject(name);
+        object.GetTransform().SetPosition({place.x, place.y, 0});
+        object.Add<Engine::CircleCollider>().SetRadius(0.3f);
+        object.Add<Touchable>().type = type;
+        return object;
+    }
+    Vec2 Pixel(Vec2 place) {
+        auto pixel = Get<Game::Managers::CameraManager::MainCamera>().GetView().ToScreen(place);
+        return {pixel.x, 480 - pixel.y};
+    }
+    std::vector<std::string> Touch(Vec2 place, int frames, std::optional<Vec2> moveTo = {}) {
+        told.clear();
+        Session().Press(Pixel(place));
+        Session().Step(2);
+        if (moveTo) Session().Move(Pixel(*moveTo));
+        Session().Step(frames);
+        Session().Release();
+        Session().Step(2);
+        return told;
+    }
+
+    std::vector<std::string> told;
+    // In the river.
+    static constexpr Vec2 free{-2.6f, 2.4f};
+
+private:
+    Engine::Lifetime _life;
+};
+
+TEST_F(TouchInputTest, TellsTapsFromLongPresses) {
+    Put("Stone", free);
+    EXPECT_THAT(Touch(free, 5), ElementsAre("press Stone", "lift Stone", "tap Stone"));
+    EXPECT_THAT(Touch(free, 40), ElementsAre("press Stone", "hold Stone", "lift Stone", "end Stone"));
+    EXPECT_THAT(Touch(free, 5, free + Vec2(0, 1.2f)), ElementsAre("press Stone")) << "it slid off";
+    // A near miss.
+    EXPECT_THAT(Touch(free + Vec2(0, 0.6f), 5), ElementsAre("press Stone", "lift Stone", "tap Stone"));
+}
+
+TEST_F(TouchInputTest, AsksWhoIsInFrontWhenPressedAndWhoIsBehindWhenLifted) {
+    Put("Hut", free);
+    Put("Trap", free, EInputType::Droppable);
+    EXPECT_THAT(Touch(free, 5), ElementsAre("press Trap", "lift Trap", "tap Hut"));
+    EXPECT_THAT(Touch(free + Vec2(0, 0.6f), 5), ElementsAre("press Hut", "lift Hut", "tap Trap"))
+        << "the other way round for near misses";
+}
+
+TEST_F(TouchInputTest, TutorialsCloseTheMapAndOpenPartsOfIt) {
+    auto& stone = Put("Stone", free);
+    Put("Log", free + Vec2(0, 2));
+    auto& signals = Level().Signals();
+    signals.Fire(InputFilterSignal{{&stone}});
+    EXPECT_THAT(Touch(free + Vec2(0, 2), 5), ElementsAre("press"));
+    EXPECT_THAT(Touch(free, 5, free + Vec2(0, 1.2f)), ElementsAre("press Stone", "lift Stone", "tap"))
+        << "sliding to where nothing is allowed keeps the stone";
+    signals.Fire(InputFilterSignal{});
+    signals.Fire(InputToggleSignal{true});
+    EXPECT_THAT(Touch(free, 5), ElementsAre("press"));
+    signals.Fire(InputToggleSignal{false});
+    signals.Fire(InputDelaySignal{0.5f});
+    EXPECT_THAT(Touch(free, 5), ElementsAre());
+    Session().Step(30);
+
+    // A finger that was lifted under a window is no long press afterwards.
+    struct Window final : IUIElement {
+        bool IsShowing() const override { return true; }
+    } window;
+    told.clear();
+    Session().Press(Pixel(free));
+    Session().Step(2);
+    signals.Fire(InputUIBlockedSignal{window});
+    Session().Release();
+    Session().Step(2);
+    signals.Fire(InputUIUnblockedSignal{window});
+    Session().Step(60);
+    EXPECT_THAT(told, ElementsAre("press Stone"));
+}
+
+}  // namespace
