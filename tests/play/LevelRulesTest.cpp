@@ -18,6 +18,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/boosters/BoosterManager.h"
+#include "game/rules/input/SwipeInputManager.h"
 #include "game/rules/timer/TimeSignals.h"
 #include "game/rules/victory/LevelCompletedManager.h"
 #include "tests/play/GameFixture.h"
@@ -193,6 +194,32 @@ TEST_F(LevelRulesTest, APressOnEmptyGroundSendsAWorkerThere) {
 }
 
 // ---- Fingers
+
+TEST_F(LevelRulesTest, QuickStrokesToTheSideAreToldInTheMenu) {
+    GoToMenu();
+    Engine::Lifetime life;
+    std::vector<Game::Managers::InputManager::ESwipe> swipes;
+    Session().Find("MenuSceneContext")->Find<Engine::Context>()->GetContainer().Signals()
+        .Subscribe<Game::Managers::InputManager::InputSwipeSignal>(
+            life, [&](auto& signal) { swipes.push_back(signal.Swipe); });
+    auto stroke = [&](Vec2 from, Vec2 to, int frames) {
+        Session().Press(from);
+        Session().Step(frames);
+        Session().Move(to);
+        Session().Step(1);
+        Session().Release();
+        Session().Step(1);
+    };
+    // 15 % of the height are 72 pixels.
+    const Vec2 start(135, 200);
+    stroke(start, {215, 210}, 10);
+    stroke(start, {55, 190}, 10);
+    stroke(start, {200, 200}, 10);
+    stroke(start, {215, 290}, 10);
+    stroke(start, {215, 210}, 40);
+    using Game::Managers::InputManager::ESwipe;
+    EXPECT_THAT(swipes, ElementsAre(ESwipe::Right, ESwipe::Left));
+}
 
 class Touchable final : public Engine::Component, public IInputProvider {
 public:

@@ -67,11 +67,11 @@ protected:
         container.BindInstance<ILevelSettingsProvider>(*this);
         container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
         container.Bind<LevelSettingsManager::LevelSettingsManager>();
-        container.Bind<Game::Level::ResourceManager>().As<IResourceManager>().From([](Engine::Container& root) {
+        container.Bind<ResourceManager>().As<IResourceManager>().From([](Engine::Container& root) {
             return std::make_unique<Game::Level::ResourceManager>(root.Signals(), ResourceStacks{{2, EResourceType::Wood}});
         });
         container.BindValue(GoalSettings());
-        container.Bind<GoalManager>();
+        container.Bind<Game::Managers::GoalManager::GoalManager>();
         network.isThere = false;
         Count<AllGoalsCompletedSignal>(won);
         Count<GoalCompleteSignal>(completed);
