@@ -1,5 +1,6 @@
 #include "engine/scene/Bindings.h"
 #include "engine/scene/Context.h"
+#include "game/hud/bonuses/UIBonusDisplay.h"
 #include "game/hud/goals/UIGoalDisplay.h"
 #include "game/hud/resources/UIResourceDisplay.h"
 #include "game/hud/time/UITimeDisplay.h"
@@ -9,6 +10,8 @@ namespace Game::UI {
 // The panels of the level's canvas, for whatever flies to them.
 class UIGameCanvasInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<ToggleBonusSlotSignal>();
+        container.Bind<UIBonusDisplay>().FromExisting(Engine::InHierarchy<UIBonusDisplay>());
         container.Bind<UITimeDisplay>().FromExisting(Engine::InHierarchy<UITimeDisplay>()).As<Level::ITimeDisplay>();
         container.Bind<UIResourceDisplay>()
             .FromExisting(Engine::InHierarchy<UIResourceDisplay>())
