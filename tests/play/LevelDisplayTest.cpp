@@ -1,0 +1,189 @@
+#include <gmock/gmock.h>
+
+#include "engine/scene/Context.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/UiImage.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/hud/choice/UISelectableResources.h"
+#include "game/level/Bars.h"
+#include "game/level/IWorkerHandlerProvider.h"
+#include "game/level/Input.h"
+#include "tests/play/GameFixture.h"
+
+using namespace Game::Level;
+using Engine::Vec3;
+using Game::Managers::GameManager::GamePauseManager;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct Place : virtual IProgressBarSettingsProvider {
+    Vec3 GetProgressBarPosition() const override { return {1, 2, 0}; }
+    Vec3 GetRoundProgressBarPosition() const override { return {-1, 2, 0}; }
+};
+
+// What the first level shows while it is played.
+class LevelDisplayTest : public GameFixture {
+protected:
+    void SetUp() override {
+        Begin();
+        Await(GameState::Menu);
+        Settle();
+        Tap("PlayButton");
+        Await(GameState::PreGameplay);
+        Settle();
+        Session().Tap(Engine::Vec2(135, 240));
+        Await(GameState::Gameplay);
+    }
+
+    Engine::Object& Node(const std::string& name) {
+        return *Session().Find("GameSceneContext")->FindChild("Canvas/" + name);
+    }
+    Engine::SignalBus& Signals() {
+        return Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer().Signals();
+    }
+    void Pause(bool isPaused) { Get<GamePauseManager>().SetGamePaused(isPaused); }
+    void Play(double seconds) { Session().Step(static_cast<int>(seconds * 60)); }
+
+    // Of each bar that is shown, rounded to tenths.
+    std::vector<float> Bars(const std::string& node) {
+        std::vector<float> fills;
+        for (auto& bar : Node(node).Children()) {
+            if (!bar->IsActive()) continue;
+            fills.push_back(std::round(bar->FindChild("Fill")->Find<Engine::UiImage>()->GetFillAmount() * 10) / 10);
+        }
+        return fills;
+    }
+    std::string Texts(const std::string& node) {
+        std::string texts;
+        for (auto* label : Node(node).FindAll<Engine::Label>(false)) texts += label->GetText();
+        return texts;
+    }
+
+    Place state;
+};
+
+TEST_F(LevelDisplayTest, ABarCountsByItselfAtItsSpeedWhileTheLevelIsPlayed) {
+    Signals().Fire(ProducingStartSignal{state, 10, 1});
+    Play(5);
+    EXPECT_THAT(Bars("ProducingBar"), ElementsAre(0.5f));
+    Pause(true);
+    Play(2);
+    EXPECT_THAT(Bars("ProducingBar"), ElementsAre(0.5f)) << "paused";
+    Pause(false);
+    Signals().Fire(ProducingSpeedChangedSignal{state, 0});
+    Play(2);
+    EXPECT_THAT(Bars("ProducingBar"), ElementsAre(0.5f)) << "frozen";
+    Signals().Fire(ProducingSpeedChangedSignal{state, 2});
+    Play(1.5);
+    EXPECT_THAT(Bars("ProducingBar"), ElementsAre(0.8f));
+    Play(5);
+    EXPECT_THAT(Bars("ProducingBar"), ElementsAre(1)) << "it waits to be stopped";
+    Signals().Fire(ProducingStartSignal{state, 10, 1});
+    EXPECT_THAT(Bars("ProducingBar"), ElementsAre(0)) << "a new one takes its place";
+    Signals().Fire(ProducingStopSignal{state});
+    EXPECT_THAT(Bars("ProducingBar"), IsEmpty());
+}
+
+TEST_F(LevelDisplayTest, ABarOfSeveralWorkersShowsThemAndIsFasterWithEach) {
+    Signals().Fire(SeveralWorkerInteractStartSignal{state, 1, 10, 1, 1.5f});
+    Play(1);
+    Signals().Fire(SeveralWorkerInteractChangedSignal{state, 3, 10, 1, 1.5f});
+    Play(2);
+    EXPECT_THAT(Bars("DroppableBar"), ElementsAre(0.5f));
+    EXPECT_EQ(Texts("DroppableBar"), "3");
+}
+
+TEST_F(LevelDisplayTest, OnlyTapBarsOutliveTheLevel) {
+    Signals().Fire(TapableBarStartedSignal{state, 0.3f});
+    Signals().Fire(TapableBarStartedSignal{state, 0.7f});
+    Signals().Fire(CooldownStartSignal{state, 6, 12});
+    Signals().Fire(RestoreableStartRestoreSignal{state, EResourceType::Food, 5, 20, 1});
+    Play(0.1);
+    EXPECT_THAT(Bars("TapableBar"), ElementsAre(0.3f)) << "the first one stays";
+    EXPECT_THAT(Bars("CooldownBar"), ElementsAre(0.5f));
+    EXPECT_THAT(Bars("RestoreableBar"), ElementsAre(0.8f));
+    Session().Execute({"lose"});
+    Await(GameState::GameOver);
+    EXPECT_THAT(Bars("TapableBar"), ElementsAre(0.3f));
+    EXPECT_THAT(Bars("CooldownBar"), IsEmpty());
+    EXPECT_THAT(Bars("RestoreableBar"), IsEmpty());
+}
+
+TEST_F(LevelDisplayTest, ARefusedOrderSaysWhatIsMissingUntilTheGameGoesOn) {
+    Tap("Bridge");
+    Play(0.5);
+    EXPECT_EQ(Texts("Hints"), "0/4");
+    Pause(true);
+    Play(3);
+    EXPECT_EQ(Texts("Hints"), "0/4") << "paused";
+    Pause(false);
+    Play(0.5);
+    EXPECT_EQ(Texts("Hints"), "");
+}
+
+struct Choice final : Place, IResourceChoice {
+    ResourceStacks GetChoices() const override { return {{2, EResourceType::Bone}, {3, EResourceType::Food}}; }
+    void OnClick(EResourceType type) override { chosen.push_back(type); }
+    void OnCancel() override { ++cancelled; }
+    std::vector<EResourceType> chosen;
+    int cancelled = 0;
+};
+
+TEST_F(LevelDisplayTest, AChoiceClosesTheMapAndServesOneObjectAtATime) {
+    int blocking = 0;
+    Engine::Lifetime life;
+    Signals().Subscribe<InputUIBlockedSignal>(life, [&](auto&) { ++blocking; });
+    Signals().Subscribe<InputUIUnblockedSignal>(life, [&](auto&) { --blocking; });
+    auto press = [&](std::size_t index) {
+        auto buttons = Node("SelectableResources").FindAll<Game::UI::UISelectableResourcesButton>(false);
+        ASSERT_EQ(buttons.size(), 2u);
+        buttons[index]->GetObject().Find<Engine::Button>()->Click();
+    };
+
+    Choice first, second;
+    Signals().Fire(ResourcesSelectingSignal{first});
+    EXPECT_EQ(blocking, 1);
+    Signals().Fire(ResourcesSelectedSignal{first});
+    EXPECT_EQ(blocking, 0);
+    Signals().Fire(ResourcesSelectingSignal{second});
+    press(0);
+    press(1);
+    EXPECT_THAT(first.chosen, IsEmpty());
+    EXPECT_THAT(second.chosen, ElementsAre(EResourceType::Food, EResourceType::Bone));
+
+    Session().Execute({"lose"});
+    Await(GameState::GameOver);
+    EXPECT_EQ(blocking, 0);
+    Signals().Fire(ResourcesSelectingSignal{first});
+    EXPECT_EQ(blocking, 0) << "the level is over";
+}
+
+// Somebody inside who notes that he was called back.
+struct Inside final : Place, IWorkerHandlerProvider, IProgressProvider {
+    int GetCurrentWorkerCount() const override { return count; }
+    IWorker* GetWorker() const override {
+        ++asked;
+        return nullptr;
+    }
+    Vec3 GetWorkerSpawnPosition() const override { return {0, 0, 0}; }
+    float GetCurrentProgress() const override { return 0; }
+    int count = 1;
+    mutable int asked = 0;
+};
+
+TEST_F(LevelDisplayTest, ABarThatIsUsedAgainCallsBackWorkersOfItsNewObjectOnly) {
+    Inside first, second;
+    auto press = [&] { Node("DroppableBar").FindInChildren<Engine::Button>(false)->Click(); };
+    Signals().Fire(DroppableProducingStartSignal{first, 1, 6, 1});
+    press();
+    Signals().Fire(DroppableProducingStopSignal{first});
+    Signals().Fire(DroppableProducingStartSignal{second, 1, 6, 1});
+    press();
+    EXPECT_EQ(first.asked, 1);
+    EXPECT_EQ(second.asked, 1);
+    Signals().Fire(DroppableProducingStopSignal{second});
+}
+
+}  // namespace
