@@ -55,7 +55,7 @@ def tap_sign(thing):
 
 for name, draw in RESOURCES.items():
     icon(name, draw)
-    icon(f"{name}Mini", draw, 56)
+    icon(f"{name}Mini", draw, 88)
     icon(f"{name}Tap", tap_sign(draw), 144)
 for name, kinds in FLYING.items():
     for number, draw in enumerate(kinds):
