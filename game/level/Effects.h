@@ -122,6 +122,14 @@ public:
     virtual void Hide(IFXSettingsProvider& provider) = 0;
 };
 
+class IFXBonusSlotManager {
+public:
+    virtual ~IFXBonusSlotManager() = default;
+    // Lights up a slot of the interface.
+    virtual void Show(const Engine::Object& slot) = 0;
+    virtual void Hide(const Engine::Object& slot) = 0;
+};
+
 // ---- Boosters as a level begins
 class IFXAdditionalWorkerManager {
 public:
