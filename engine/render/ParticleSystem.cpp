@@ -44,7 +44,8 @@ void ParticleBurst::Fields(FieldVisitor& visit) {
 }
 
 void ParticleEmitter::Fields(FieldVisitor& visit) {
-    visit("sprite", sprite)("duration", duration)("isLooping", isLooping)("rate", rate)("bursts", bursts);
+    visit("sprite", sprite)("duration", duration)("isLooping", isLooping);
+    visit("rate", rate)("ratePerUnit", ratePerUnit)("bursts", bursts);
     visit("mostParticles", mostParticles)("shape", shape)("shapeSize", shapeSize);
     visit("direction", direction)("spread", spread)("life", life)("speed", speed)("gravity", gravity);
     visit("drag", drag)("size", size)("sizeOverLife", sizeOverLife)("rotation", rotation)("spin", spin);
@@ -71,6 +72,7 @@ void ParticleSystem::OnEnable() {
     const Vec2 place = GetTransform().World().origin * 64.0f;
     _random.seed(
         static_cast<unsigned>(_clock->Frame() * 7919 + std::lround(place.x) * 31 + std::lround(place.y)));
+    _latestPlace = GetTransform().World().origin;
     if (!_playsAtOnce) return;
     _isPlaying = true;
     _time = 0;
@@ -97,6 +99,7 @@ void ParticleSystem::Play() {
         system._isPlaying = true;
         system._time = 0;
         system._owed = 0;
+        system._latestPlace = system.GetTransform().World().origin;
     });
 }
 
@@ -113,6 +116,7 @@ void ParticleSystem::Update() {
     if (!_isPlaying && _particles.empty()) return;
     Move(seconds);
     if (_isPlaying) {
+        EmitTrail();
         const float from = _time;
         _time += seconds;
         Emit(from, std::min(_time, _emitter.duration));
@@ -135,6 +139,12 @@ void ParticleSystem::Emit(float from, float to) {
     const float whole = std::floor(_owed);
     _owed -= whole;
     AddParticles(static_cast<int>(std::min(whole, static_cast<float>(_emitter.mostParticles))));
+}
+
+void ParticleSystem::EmitTrail() {
+    const Vec2 place = GetTransform().World().origin;
+    if (_isEmitting) _owed += _emitter.ratePerUnit * glm::length(place - _latestPlace);
+    _latestPlace = place;
 }
 
 void ParticleSystem::AddParticles(int count) {

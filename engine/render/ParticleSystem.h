@@ -34,8 +34,9 @@ struct ParticleEmitter {
     // Of one round; with `isLooping` the next one follows.
     float duration = 1;
     bool isLooping = false;
-    // Particles a second.
+    // Particles a second, and for each unit that the object moves: a trail.
     float rate = 0;
+    float ratePerUnit = 0;
     std::vector<ParticleBurst> bursts;
     int mostParticles = 200;
 
@@ -104,6 +105,7 @@ private:
     template <class Command>
     void ForAllBelow(const Command& command);
     void Emit(float from, float to);
+    void EmitTrail();
     void AddParticles(int count);
     Particle MakeParticle();
     Vec2 PickStart();
@@ -121,8 +123,10 @@ private:
     bool _isEmitting = true;
     // In the present round.
     float _time = 0;
-    // Parts of a particle left over from the rate.
+    // Parts of a particle left over from the rates.
     float _owed = 0;
+    // Where the object was in the last frame.
+    Vec2 _latestPlace{0, 0};
     std::vector<Particle> _particles;
     Rect _bounds;
     std::minstd_rand _random;

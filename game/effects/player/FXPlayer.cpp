@@ -7,17 +7,26 @@
 
 namespace Game::Effects {
 
+void FXPlayer::Initialize() {
+    for (auto& effect : _prepared) PoolOf(effect);
+}
+
+Engine::ObjectPool& FXPlayer::PoolOf(const Level::FXTemplate& effect) {
+    auto& pool = _pools[effect.Get()];
+    if (!pool) pool = std::make_unique<Engine::ObjectPool>(_holder.GetWorld(), effect.Share(), &_holder, 2);
+    return *pool;
+}
+
 Engine::Weak<Level::IFXPlayable> FXPlayer::Play(const Level::FXTemplate& effect,
                                                 std::shared_ptr<const Level::IPositionProvider> target,
                                                 float timeout) {
     if (!effect) return {};
-    auto& pool = _pools[effect.Get()];
-    if (!pool) pool = std::make_unique<Engine::ObjectPool>(_holder.GetWorld(), effect.Share(), &_holder, 2);
-    auto& object = pool->Take();
+    auto& pool = PoolOf(effect);
+    auto& object = pool.Take();
     auto* playable = object.Find<FXPlayable>();
     if (!playable) throw std::logic_error(effect->Source() + " is no effect: it has no FXPlayable.");
     playable->Play({std::move(target), timeout, timeout > 0});
-    _playing.push_back({Engine::Weak<FXPlayable>(*playable), pool.get()});
+    _playing.push_back({Engine::Weak<FXPlayable>(*playable), &pool});
     return Engine::Weak<Level::IFXPlayable>(*playable);
 }
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Random.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TransformTweens.h"
@@ -12,6 +11,7 @@
 #include "game/core/audio/IAudioLoader.h"
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
+#include "game/effects/RandomPoints.h"
 #include "game/level/Bars.h"
 #include "game/level/IUIIconLocator.h"
 #include "game/level/Input.h"
@@ -32,13 +32,6 @@ bool IsMany(EResourceType type) {
     return type == EResourceType::Food || type == EResourceType::Wood;
 }
 
-Vec3 RandomInSphere(Engine::Random& random) {
-    for (;;) {
-        Vec3 point{random.Between(-1, 1), random.Between(-1, 1), random.Between(-1, 1)};
-        if (point.x * point.x + point.y * point.y + point.z * point.z <= 1) return point;
-    }
-}
-
 }  // namespace
 
 // ---- One piece
@@ -49,21 +42,29 @@ void FXDroppableResource::Construct(UI::IUIIconLocator& iconLocator, Engine::Ran
 }
 
 void FXDroppableResource::Spawned(const Vec3& position, const ResourceStack& stack, EType type) {
-    auto* image = GetObject().FindInChildren<Engine::UiImage>(true);
-    image->SetColor({1, 1, 1, 1});
     GetTransform().SetPosition(position);
     GetTransform().SetLocalScale({1, 1});
     GetTransform().SetLocalRotation(0);
+    if (type == EType::Named) return;
     auto looks = stack.EffectType;
     if (type == EType::Simple && looks == EResourceEffectType::Food) looks = EResourceEffectType::Meat;
     int picture = looks <= EResourceEffectType::Meat ? _random->Below(5) : 0;
-    auto show = [image](Engine::SpritePtr sprite) { image->SetSprite(std::move(sprite)); };
+    auto show = [this](Engine::SpritePtr sprite) { SetSprite(std::move(sprite)); };
     auto life = GetLifetime().GetToken();
     if (type == EType::Golden) {
         _iconLocator->GetFlyingResourceGoldIconAsync(looks, picture, life, show);
     } else {
         _iconLocator->GetFlyingResourceIconAsync(looks, picture, life, show);
     }
+}
+
+void FXDroppableResource::ShowIcon(const std::string& name) {
+    _iconLocator->GetIconToStringAsync(name, GetLifetime().GetToken(),
+                                       [this](Engine::SpritePtr sprite) { SetSprite(std::move(sprite)); });
+}
+
+void FXDroppableResource::SetSprite(Engine::SpritePtr sprite) {
+    GetObject().FindInChildren<Engine::UiImage>(true)->SetSprite(std::move(sprite));
 }
 
 // ---- Bursts

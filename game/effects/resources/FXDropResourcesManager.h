@@ -38,13 +38,17 @@ namespace Game::Effects {
 // One piece of a resource on its way.
 class FXDroppableResource final : public Engine::Component {
 public:
-    enum class EType { Simple, Mixed, Golden };
+    // `Named`: whoever spawned it says what it shows.
+    enum class EType { Simple, Mixed, Golden, Named };
     using Pool = Engine::Pool<FXDroppableResource, Engine::Vec3, Entities::ResourceStack, EType>;
 
     void Construct(UI::IUIIconLocator& iconLocator, Engine::Random& random);
     void Spawned(const Engine::Vec3& position, const Entities::ResourceStack& stack, EType type);
+    void ShowIcon(const std::string& name);
 
 private:
+    void SetSprite(Engine::SpritePtr sprite);
+
     UI::IUIIconLocator* _iconLocator = nullptr;
     Engine::Random* _random = nullptr;
 };
@@ -63,13 +67,14 @@ public:
     void DropResources(const Engine::Vec3& position, const Level::ResourceStacks& resources, bool isGold) override;
     // From the counters to the position.
     void SpendResources(const Engine::Vec3& position, const Level::ResourceStacks& resources);
+    // In this level.
+    bool IsVisible(Entities::EResourceType type) const;
 
 private:
     struct Burst;
     Engine::Routine Fly(Engine::Vec3 position, Level::ResourceStacks resources, const Burst& burst);
     void FlyOne(const Engine::Vec3& position, const Entities::ResourceStack& stack, const Burst& burst, int number,
                 const std::shared_ptr<struct BurstSound>& sound);
-    bool IsVisible(Entities::EResourceType type) const;
     void OnPauseChanged(const Managers::GameManager::GamePauseChangedSignal& signal);
 
     Managers::AsyncManager::AsyncManager& _asyncManager;

@@ -1,13 +1,10 @@
 #include "game/effects/resources/FXFloatingResourcesManager.h"
 
-#include <algorithm>
-
 #include "engine/signals/SignalBus.h"
 #include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Label.h"
 #include "game/core/flow/AsyncManager.h"
-#include "game/core/flow/LevelSettingsManager.h"
 #include "game/level/IUIIconLocator.h"
 #include "game/level/PlayerFeedback.h"
 #include "game/level/TaskSignals.h"
@@ -46,17 +43,11 @@ void FXFloatingResourcesManager::OnTaskPaid(const Level::TaskFirstWorkerAssigned
     _flyingResources.SpendResources(place, paid);
 }
 
-bool FXFloatingResourcesManager::IsVisible(Entities::EResourceType type) const {
-    if (!_levelSettings.IsInitialized()) return false;
-    auto& visible = _levelSettings.GetLevelSettings().VisibleResourceTypes;
-    return std::ranges::find(visible, type) != visible.end();
-}
-
 // The last one first, and each later one less high.
 Engine::Routine FXFloatingResourcesManager::Rise(Engine::Vec3 position, Level::ResourceStacks resources, ESign sign) {
     for (int i = static_cast<int>(resources.size()) - 1; i >= 0; --i) {
         auto& stack = resources[static_cast<std::size_t>(i)];
-        if (!IsVisible(stack.ResourceType)) continue;
+        if (!_flyingResources.IsVisible(stack.ResourceType)) continue;
         auto& label = _pool.Spawn(position, stack, sign);
         auto rise = MoveYTo(label.GetTransform(), position.y + static_cast<float>(i + 2), sign == ESign::Plus ? 1 : 2);
         _tweens.Play(rise.OnComplete([this, &label] { _pool.Despawn(label); }));

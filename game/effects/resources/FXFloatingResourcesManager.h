@@ -29,13 +29,11 @@ class FXFloatingResourcesManager final : public Level::IFXFloatingResourcesManag
 public:
     FXFloatingResourcesManager(Managers::AsyncManager::AsyncManager& asyncManager, FXFloatingResource::Pool& pool,
                                Engine::SignalBus& signalBus, FXDropResourcesManager& flyingResources,
-                               Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
                                Engine::TweenRunner& tweens)
         : _asyncManager(asyncManager),
           _pool(pool),
           _signalBus(signalBus),
           _flyingResources(flyingResources),
-          _levelSettings(levelSettings),
           _tweens(tweens) {}
     void Initialize() override;
     void DropResources(const Engine::Vec3& position, const Level::ResourceStacks& resources, bool isGold) override;
@@ -43,13 +41,11 @@ public:
 private:
     Engine::Routine Rise(Engine::Vec3 position, Level::ResourceStacks resources, FXFloatingResource::ESign sign);
     void OnTaskPaid(const Level::TaskFirstWorkerAssignedSignal& signal);
-    bool IsVisible(Entities::EResourceType type) const;
 
     Managers::AsyncManager::AsyncManager& _asyncManager;
     FXFloatingResource::Pool& _pool;
     Engine::SignalBus& _signalBus;
     FXDropResourcesManager& _flyingResources;
-    Managers::LevelSettingsManager::LevelSettingsManager& _levelSettings;
     Engine::TweenRunner& _tweens;
     Engine::Lifetime _lifetime;
 };

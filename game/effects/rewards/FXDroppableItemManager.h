@@ -1,0 +1,95 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/async/RoutineRunner.h"
+#include "engine/container/Hooks.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Pool.h"
+#include "engine/tween/Tween.h"
+#include "game/effects/rewards/IUIDisplayEffectProvider.h"
+#include "game/records/BonusPlayerSettings.h"
+#include "game/records/BoosterPlayerSettings.h"
+#include "game/shared/GameSignals.h"
+
+namespace Engine {
+class Random;
+class SignalBus;
+class TweenRunner;
+}  // namespace Engine
+namespace Game::Managers::AsyncManager {
+class AsyncManager;
+}
+namespace Game::UI {
+class IUIIconLocator;
+}
+
+namespace Game::Effects {
+
+class FXDroppableItem final : public Engine::Component {
+public:
+    // By place and icon.
+    using Pool = Engine::Pool<FXDroppableItem, Engine::Vec3, std::string>;
+
+    void Construct(UI::IUIIconLocator& iconLocator) { _iconLocator = &iconLocator; }
+    void Spawned(const Engine::Vec3& position, const std::string& icon);
+
+private:
+    UI::IUIIconLocator* _iconLocator = nullptr;
+};
+
+// Rewards fly to the counters of the menu, whichever are registered for them. Who starts a flight may credit the
+// rewards in its callbacks, so these are called whatever happens: where there is no counter, at once; and all that
+// is still under way lands when the application leaves the screen or ends. Positions are pixels.
+class FXDroppableItemManager final : public Engine::IInitializable, public Engine::IDisposable {
+public:
+    using Action = std::function<void()>;
+
+    FXDroppableItemManager(Managers::AsyncManager::AsyncManager& asyncManager, Engine::SignalBus& signalBus,
+                           FXDroppableItem::Pool& pool, Engine::TweenRunner& tweens, Engine::Random& random);
+    void Initialize() override;
+    void Dispose() override { LandAll(); }
+
+    // `callback` for each piece that lands, `completeCallback` after the last. Both may be missing.
+    void DropCoins(const Engine::Vec3& position, int count, bool toHome, Action callback, Action completeCallback);
+    void DropBonus(const Engine::Vec3& position, Managers::BonusManager::BonusType bonusType, int count, Action callback,
+                   Action completeCallback);
+    void DropBooster(const Engine::Vec3& position, Managers::BoosterManager::BoosterType boosterType, int count,
+                     Action callback, Action completeCallback);
+    void DropLifeToStorage(const Engine::Vec3& position, int count, Action callback, Action completeCallback);
+    void DropLifeToCounter(const Engine::Vec3& position, int count, Action callback, Action completeCallback);
+    void DropEnergyToStorage(const Engine::Vec3& position, int count, Action callback, Action completeCallback);
+    void DropEnergyToCounter(const Engine::Vec3& position, int count, Action callback, Action completeCallback);
+    // Its only piece swells and flies to a place of its own.
+    void DropPromoBooster(const Engine::Vec3& start, const Engine::Vec3& finish, Action completeCallback);
+
+private:
+    struct Shower;
+    using ShowerPointer = std::shared_ptr<Shower>;
+
+    void Start(Shower shower);
+    Engine::Routine Run(ShowerPointer shower);
+    void Launch(const ShowerPointer& shower);
+    void Play(const ShowerPointer& shower, FXDroppableItem& item, Engine::Tween flight);
+    void Land(Shower& shower);
+    void LandAll();
+    void LandQueued();
+    void OnRegister(const UIDisplayEffectRegisterSignal& signal);
+    void OnPauseChanged(const Managers::GameManager::GamePauseChangedSignal& signal);
+    void OnApplicationPause(const Managers::GameManager::ApplicationPauseSignal& signal);
+
+    Managers::AsyncManager::AsyncManager& _asyncManager;
+    Engine::SignalBus& _signalBus;
+    FXDroppableItem::Pool& _pool;
+    Engine::TweenRunner& _tweens;
+    Engine::Random& _random;
+    std::map<EDisplayElementType, Engine::Weak<IUIDisplayEffectProvider>> _providers;
+    // Those that have not ended, in the order of their start.
+    std::vector<ShowerPointer> _showers;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Effects
