@@ -1,5 +1,6 @@
 #include "game/effects/resources/FXFloatingResourcesManager.h"
 
+#include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
@@ -15,10 +16,15 @@ using ESign = FXFloatingResource::ESign;
 
 BRENNVALE_COMPONENT(FXFloatingResource, Engine::Component);
 
+void FXFloatingResource::Fields(Engine::FieldVisitor& visit) {
+    visit("PlusColor", _plusColor)("MinusColor", _minusColor);
+}
+
 void FXFloatingResource::Spawned(const Engine::Vec3& position, const Entities::ResourceStack& stack, ESign sign) {
     GetTransform().SetPosition(position);
-    GetObject().FindInChildren<Engine::Label>(true)->SetText((sign == ESign::Plus ? "+" : "-") +
-                                                             std::to_string(stack.ResourceCount));
+    auto* label = GetObject().FindInChildren<Engine::Label>(true);
+    label->SetText((sign == ESign::Plus ? "+" : "-") + std::to_string(stack.ResourceCount));
+    label->SetColor(sign == ESign::Plus ? _plusColor : _minusColor);
     auto* image = GetObject().FindInChildren<Engine::UiImage>(true);
     _iconLocator->GetResourceIconAsync(stack.ResourceType, GetLifetime().GetToken(),
                                        [image](auto sprite) { image->SetSprite(std::move(sprite)); });

@@ -18,10 +18,13 @@ public:
     using Pool = Engine::Pool<FXFloatingResource, Engine::Vec3, Entities::ResourceStack, ESign>;
 
     void Construct(UI::IUIIconLocator& iconLocator) { _iconLocator = &iconLocator; }
+    void Fields(Engine::FieldVisitor& visit) override;
     void Spawned(const Engine::Vec3& position, const Entities::ResourceStack& stack, ESign sign);
 
 private:
     UI::IUIIconLocator* _iconLocator = nullptr;
+    Engine::Color _plusColor;
+    Engine::Color _minusColor;
 };
 
 // Labels that rise from map objects when they give something, or are paid for. They go on in pauses.
