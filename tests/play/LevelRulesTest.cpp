@@ -61,9 +61,12 @@ protected:
     }
     ILevelTime& Time() { return InLevel<ILevelTime>(); }
     void MeetGoals() {
+        Session().Find("Bridge")->Find<IHammerBonusProvider>()->ApplyHammerBonus(1);
         InLevel<IResourceManager>().Push({{12, Game::Entities::EResourceType::Food}});
-        auto& bridge = *Session().Find("Bridge")->Find<IHammerBonusProvider>();
-        Level().Signals().Fire(PostHammerBonusApplied{bridge});
+        EXPECT_EQ(State(), GameState::Victory);
+    }
+    void AwaitSavedLevel(int level) {
+        EXPECT_TRUE(Session().StepUntil([&] { return Save().GetCurrentLevel() == level; }, 20));
     }
     Game::Managers::SaveManager::ISaveStorage& Save() {
         return *Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage();
@@ -75,9 +78,7 @@ TEST_F(LevelRulesTest, AWonLevelIsCreditedOnceAndLeadsOn) {
     InLevel<IResourceManager>().Push({{2, Game::Entities::EResourceType::HardGem}});
     const int coins = Get<Game::Managers::CoinManager::CoinManager>().GetCount();
     MeetGoals();
-    EXPECT_EQ(State(), GameState::Victory);
-    Await(GameState::Menu);
-    EXPECT_EQ(Save().GetCurrentLevel(), 1);
+    AwaitSavedLevel(1);
     EXPECT_EQ(Save().GetCoinCount(0), coins + 2);
     EXPECT_EQ(Save().GetStarCount(), 1);
     EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(0));
@@ -92,8 +93,8 @@ TEST_F(LevelRulesTest, AWinIsKeptThoughTheGameIsClosedBeforeItsEnd) {
     Time().IncreaseTime(-100);
     Session().Step(3);
     MeetGoals();
-    Session().Step(110);
-    ASSERT_EQ(State(), GameState::Victory);
+    AwaitSavedLevel(1);
+    EXPECT_EQ(State(), GameState::Victory);
     End();
     GoToMenu();
     EXPECT_EQ(Save().GetCurrentLevel(), 1);
@@ -135,7 +136,7 @@ TEST_F(LevelRulesTest, WhatIsLeftMayStillWinTheStar) {
     Session().Step(3);
     ASSERT_FALSE(Time().IsStar());
     MeetGoals();
-    Await(GameState::Menu);
+    AwaitSavedLevel(6);
     EXPECT_EQ(Save().GetStarCount(), 1);
     EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(5));
 }
@@ -166,7 +167,7 @@ TEST_F(LevelRulesTest, TimeThatIsUpLosesTheLevelUnlessMoreIsBought) {
     EXPECT_EQ(Save().GetCurrentLevel(), 0);
 }
 
-TEST_F(LevelRulesTest, AnOwnBoosterSpeedsUpTheClan) {
+TEST_F(LevelRulesTest, ASelectedBoosterIsSpentWhenTheLevelBegins) {
     GoToMenu();
     auto& booster = Get<BoosterManager>().GetBooster(BoosterType::Acceleration);
     const int owned = booster.Settings().CountBooster;

@@ -16,8 +16,9 @@ LevelCompletedManager::LevelCompletedManager(SaveManager::ISaveManager& saveMana
 void LevelCompletedManager::Initialize() {
     auto& storage = *_saveManager.GetActiveStorage();
     const int next = GetLevelCompletedCount();
-    if (storage.GetCurrentLevel() > next) {
-        Systems::LogSystem::Warning("The saved level was not reached by winning; the game goes on from ", next);
+    // A save that lost this one record must not cost the player all his progress.
+    if (next == 0 && storage.GetCurrentLevel() > 0) {
+        return Systems::LogSystem::Warning("No level was won, yet the saved one is ", storage.GetCurrentLevel());
     }
     storage.SetCurrentLevel(next);
 }

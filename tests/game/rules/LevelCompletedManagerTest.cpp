@@ -13,6 +13,9 @@ protected:
 
 TEST_F(LevelCompletedManagerTest, KeepsWhatWasEarnedOnce) {
     LevelCompletedManager levels(root.Saves());
+    root.Active().SetCurrentLevel(7);
+    levels.Initialize();
+    EXPECT_EQ(root.Active().GetCurrentLevel(), 7) << "a lost record costs nothing";
     EXPECT_EQ(levels.GetLevelCompletedCount(), 0);
     EXPECT_FALSE(levels.IsLevelGetStar(0));
     for (auto [level, isStar] : {std::pair(3, false), {0, true}, {1, false}, {1, true}, {1, false}}) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/app/Lifecycle.h"
 #include "engine/base/Random.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
@@ -34,6 +35,7 @@ protected:
     RulesTest() {
         using namespace Game::Managers;
         auto& signals = Signals();
+        signals.Declare<Engine::BackgroundSignal>();
         signals.Declare<GameManager::GameStateChangedSignal>();
         signals.Declare<GameManager::GamePauseChangedSignal>();
         signals.Declare<GameManager::ApplicationPauseSignal>();
