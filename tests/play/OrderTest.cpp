@@ -1,3 +1,4 @@
+#include "engine/physics/Collider.h"
 #include "game/level/IResourceManager.h"
 #include "tests/play/GameFixture.h"
 
@@ -25,4 +26,9 @@ TEST_F(OrderTest, AWorkerBringsWhatWasTapped) {
     EXPECT_EQ(stock.GetResourceCount(EResourceType::Food), before) << "somebody has to go there first";
     EXPECT_TRUE(
         Session().StepUntil([&] { return stock.GetResourceCount(EResourceType::Food) > before; }, 20));
+
+    // He stands before the bush now, and must not catch the next tap on it.
+    auto& worker = *Session().Find("Worker0");
+    EXPECT_FALSE(worker.Find<Engine::Collider>()->IsEnabled() ||
+                 Session().Find("Worker1")->Find<Engine::Collider>()->IsEnabled());
 }

@@ -239,17 +239,22 @@ void WorkerController::LeaveTeleporter() {
     ShowAgain();
 }
 
+void WorkerController::BecomeTouchable() {
+    auto* collider = GetWorker().GetCollider();
+    if (collider) collider->SetEnabled(_services.interactables.IsDroppableTargets());
+}
+
 void WorkerController::GoToSpawnPoint(const Engine::Vec3& point) {
     ResetSteps();
     SetFree();
-    if (auto* collider = GetWorker().GetCollider()) collider->SetEnabled(true);
+    BecomeTouchable();
     Push(Steps().MoveToPosition(point, normalWalk, true));
     Then([this] { SetFree(); });
 }
 
 void WorkerController::DragAndDrop(const Engine::Vec3& lastPosition) {
     ResetSteps();
-    if (auto* collider = GetWorker().GetCollider()) collider->SetEnabled(true);
+    BecomeTouchable();
     SetBusy();
     Push(Steps().Drag());
     Push(Steps().Drop(lastPosition));

@@ -14,6 +14,8 @@
 
 namespace Game::Level {
 
+class IInteractableManager;
+
 class WorkerFacade;
 class WorkerModel;
 
@@ -35,6 +37,7 @@ public:
         ITaskManager& taskManager;
         IResourceManager& resourceManager;
         Managers::SaveManager::ISaveManager& saveManager;
+        IInteractableManager& interactables;
     };
 
     explicit WorkerController(const Services& services) : _services(services) {}
@@ -48,6 +51,8 @@ public:
     void GoToSpawnPoint(const Engine::Vec3& point);
     // The player has picked him up. If nobody takes him, he slides back to `lastPosition`.
     void DragAndDrop(const Engine::Vec3& lastPosition);
+    // Where there is something to drop him on. Elsewhere he must not catch the taps for what he stands at.
+    void BecomeTouchable();
     // The level is won. `exitTarget` may be null: then he stays and dances.
     void StartExitSequence(Engine::Object* exitTarget);
     void Sad();

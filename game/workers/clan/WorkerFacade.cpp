@@ -129,7 +129,7 @@ void WorkerFacade::WorkerExit() {
     if (_home) _home->WorkerExit(*this);
     _model->SetWorkerState(EWorkerState::Free);
     _view->SetVisibility(true);
-    if (auto* collider = GetCollider()) collider->SetEnabled(true);
+    _controller->BecomeTouchable();
 }
 
 bool WorkerFacade::IsContainsResources() const {
