@@ -101,8 +101,10 @@ TEST_F(OtherWorkersTest, AHungryDinosaurWorksOnceForEachMeal) {
 TEST_F(OtherWorkersTest, AnAdditionalWorkerCannotBeTouchedInHisHut) {
     auto& worker = Make("AdditionalWorkerInstaller", "DroppableWorker", "WorkerView", 'A', true,
                         "AdditionalWorkerFacade");
+    auto& mine = MakeWork<Mine>('F', EWorkerType::DroppableWorker);
+    worker.WorkerEnter(*worker.GetHome());
     EXPECT_FALSE(worker.GetCollider()->IsEnabled());
-    Tasks().TryPushTask(MakeWork<FakeTarget>('F', EWorkerType::DroppableWorker), false);
+    Tasks().TryPushTask(mine, false);
     Run(0.1);
     EXPECT_TRUE(worker.GetCollider()->IsEnabled()) << "he has come out";
 }
