@@ -4,10 +4,15 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/hud/bonuses/UIBonusDisplay.h"
 #include "game/hud/choice/UISelectableResources.h"
+#include "game/hud/goals/GoalAttentionManager.h"
 #include "game/level/Bars.h"
+#include "game/level/Bonuses.h"
+#include "game/level/ITaskManager.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/Input.h"
+#include "game/rules/goals/GoalManager.h"
 #include "tests/play/GameFixture.h"
 
 using namespace Game::Level;
@@ -121,6 +126,43 @@ TEST_F(LevelDisplayTest, ARefusedOrderSaysWhatIsMissingUntilTheGameGoesOn) {
     Pause(false);
     Play(0.5);
     EXPECT_EQ(Texts("Hints"), "");
+}
+
+TEST_F(LevelDisplayTest, PointsAtTheObjectsOfAGoalUntilTheyAreDone) {
+    auto& level = Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
+    auto& attention = level.Resolve<Game::UI::GoalAttentionManager>();
+    auto icons = [&] { return Node("GoalAttentionIcon").FindAll<Game::UI::GoalAttentionIcon>(false).size(); };
+    auto& bridge = *level.Resolve<Game::Managers::GoalManager::GoalManager>().GetCurrentGoals().front();
+    attention.OnGoalCreated(bridge);
+    attention.OnGoalCreated(bridge);
+    EXPECT_EQ(icons(), 1u);
+    attention.OnGoalProgressUpdated(bridge);
+    EXPECT_EQ(icons(), 1u);
+    auto& object = *Session().Find("Bridge")->Find<IHammerBonusProvider>();
+    object.ApplyHammerBonus(1);
+    level.Signals().Fire(PostHammerBonusApplied{object});
+    attention.OnGoalProgressUpdated(bridge);
+    EXPECT_EQ(icons(), 0u);
+}
+
+TEST_F(LevelDisplayTest, TheUndoIsPresentedByATutorialAndTakesBackAnOrder) {
+    using Game::UI::UIBonusDisplaySlot;
+    auto& level = Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
+    auto* slot = level.Resolve<Game::UI::UIBonusDisplay>().GetBonusSlot(BonusType::CancelTask);
+    ASSERT_TRUE(slot);
+    EXPECT_FALSE(slot->GetObject().IsActive());
+    level.Signals().Fire(Game::UI::ToggleBonusSlotSignal{BonusType::CancelTask, true});
+    EXPECT_TRUE(slot->GetObject().IsActive());
+    EXPECT_EQ(slot->GetState(), UIBonusDisplaySlot::EState::Unaviability);
+
+    auto& tasks = level.Resolve<ITaskManager>();
+    Tap(Session().Find("Berries1")->FindChild("Growing")->Path());
+    Play(0.1);
+    EXPECT_EQ(slot->GetState(), UIBonusDisplaySlot::EState::None);
+    EXPECT_EQ(tasks.GetCurrentTasks().size(), 1u);
+    Tap(slot->GetObject().FindChild("RaycastTarget")->Path());
+    EXPECT_TRUE(tasks.GetCurrentTasks().empty());
+    EXPECT_EQ(slot->GetState(), UIBonusDisplaySlot::EState::Unaviability);
 }
 
 struct Choice final : Place, IResourceChoice {
