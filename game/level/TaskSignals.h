@@ -44,9 +44,4 @@ struct TaskCreationFailedPathBlockedSignal {
     const Level::Path& Path;
 };
 
-// How the tutorial window gets hold of the level's task manager.
-struct TaskManagerRegisterSignal {
-    ITaskManager* TaskManager = nullptr;
-};
-
 }  // namespace Game::Level

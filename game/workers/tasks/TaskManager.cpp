@@ -7,6 +7,7 @@
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/IWorkerManager.h"
 #include "game/level/TaskSignals.h"
+#include "game/shared/GameSignals.h"
 #include "game/workers/paths/WorkerWay.h"
 
 namespace Game::Level {
@@ -41,7 +42,7 @@ TaskManager::TaskManager(IWorkerManager& workerManager, IPathGraph& pathGraph,
 
 void TaskManager::Initialize() {
     _signalBus.Subscribe<PathChangedSignal>(this, &TaskManager::OnPathChanged);
-    _signalBus.TryFire(TaskManagerRegisterSignal{this});
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &TaskManager::OnGameStateChanged);
 }
 
 // ---- Each frame
@@ -130,10 +131,11 @@ void TaskManager::TickFastTasks() {
 }
 
 void TaskManager::TickManyWorkerTasks() {
-    auto isEnded = [](auto& task) { return IsEnded(task->GetStatus()); };
-    auto found = std::find_if(_queues.ManyWorker.begin(), _queues.ManyWorker.end(), isEnded);
+    auto isOver = [](auto& task) { return IsEnded(task->GetStatus()) || !task->GetTarget(); };
+    auto found = std::find_if(_queues.ManyWorker.begin(), _queues.ManyWorker.end(), isOver);
     if (found == _queues.ManyWorker.end()) return;
     const TaskPointer task = *found;
+    if (!IsEnded(task->GetStatus())) Cancel(task);
     Remove(_queues.ManyWorker, task);
     // Map objects cancel such tasks by their status alone.
     if (task->GetStatus() == ETaskStatus::Cancelled) PayBack(*task);
@@ -145,6 +147,16 @@ void TaskManager::OnPathChanged() {
     for (auto& parked : waiting) {
         auto* target = parked.Task->GetTarget();
         if (IsOpen(parked.Task->GetStatus()) && target && !CheckPathAvailable(*target)) Cancel(parked.Task);
+    }
+}
+
+// The clan drops everything. Whoever buys more time orders anew.
+void TaskManager::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
+    if (signal.NewGameState != Managers::GameManager::GameState::GameOver) return;
+    auto tasks = GetCurrentTasks();
+    for (auto& parked : _queues.Waiting) tasks.push_back(parked.Task);
+    for (auto& task : tasks) {
+        if (!IsEnded(task->GetStatus())) Cancel(task);
     }
 }
 

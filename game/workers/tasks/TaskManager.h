@@ -8,6 +8,9 @@
 namespace Engine {
 class Clock;
 }
+namespace Game::Managers::GameManager {
+struct GameStateChangedSignal;
+}
 
 namespace Game::Level {
 
@@ -72,6 +75,7 @@ private:
     void TickFastTasks();
     void TickManyWorkerTasks();
     void OnPathChanged();
+    void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
 
     TaskPointer CreateTask(ITaskTarget& target, bool ignoreCancel, ETaskType type);
     void StartWorker(const TaskPointer& task, IWorker& worker);

@@ -1,6 +1,7 @@
 #include "game/workers/tasks/TaskManager.h"
 
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/shared/GameSignals.h"
 #include "game/workers/registries/BuildingManager.h"
 #include "game/workers/registries/WorkerManager.h"
 #include "game/workers/tasks/ResourceManager.h"
@@ -29,6 +30,7 @@ class TaskManagerTest : public TestLevel {
 protected:
     TaskManagerTest() {
         signals.Declare<WorkerCreatedSignal>();
+        signals.Declare<Managers::GameManager::GameStateChangedSignal>();
         signals.Declare<ResourceChangedSignal>();
         signals.Declare<TaskFirstWorkerAssignedSignal>();
         Note<TaskCreatedSignal>("created");
@@ -231,6 +233,22 @@ TEST_F(TaskManagerTest, SendsOneMoreWorkerWithEachTap) {
     Tick();
     EXPECT_EQ(stock.GetResourceCount(Wood), 1);
     EXPECT_EQ(TakeEvents(), "removed ");
+}
+
+TEST_F(TaskManagerTest, CallsOffWhoWorksOnWhatHasGone) {
+    const FakeWorker* crew[] = {&AddWorker('B'), &AddWorker('C')};
+    auto& rock = AddTarget('F');
+    rock.checksPath = false;
+    auto& boulder = AddTarget('E', {}, 2);
+    tasks->TryPushTask(rock, false);
+    Tick();
+    tasks->TryPushManyWorkerTask(boulder);
+    for (auto* worker : crew) ASSERT_EQ(worker->state, EWorkerState::Busy);
+    for (auto* target : {&rock, &boulder}) target->GetObject().Destroy();
+    world.DestroyMarked();
+    Tick(2);
+    for (auto* worker : crew) EXPECT_EQ(worker->state, EWorkerState::Free);
+    EXPECT_FALSE(tasks->IsHaveAnyRunningTasks());
 }
 
 TEST_F(TaskManagerTest, FinishesAFastTaskInTheNextFrameAndTakesItOnce) {

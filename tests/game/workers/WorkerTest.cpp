@@ -35,13 +35,18 @@ TEST_F(WorkerTest, StandsStillWhileTheGameIsPaused) {
 TEST_F(WorkerTest, IsSadWhenTheTimeIsUpUntilThePlayGoesOn) {
     using Managers::GameManager::GameState;
     auto& worker = MakeWorker('D');
-    Tasks().TryPushTask(MakeBush('F'), false);
+    auto& bush = MakeBush('F');
+    Tasks().TryPushTask(bush, false);
     Run(1.5);
     signals.Fire(Managers::GameManager::GameStateChangedSignal{GameState::GameOver, GameState::Gameplay});
     EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Sad);
     EXPECT_EQ(worker.GetCurrentTask(), nullptr);
     signals.Fire(Managers::GameManager::GameStateChangedSignal{GameState::Gameplay, GameState::GameOver});
     EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Staying);
+    Run(0.1);
+    EXPECT_TRUE(Tasks().TryPushTask(bush, false)) << "it does not wait for somebody who has left";
+    Run(3);
+    EXPECT_EQ(Food(), 2);
 }
 
 TEST_F(WorkerTest, DancesAndGoesHomeWhenTheLevelIsWon) {
