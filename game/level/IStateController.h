@@ -22,9 +22,8 @@ public:
     virtual Engine::Vec3 GetPosition() const = 0;
 };
 
-class IStateController {
+class IStateController : public virtual Engine::ISceneEntity {
 public:
-    virtual ~IStateController() = default;
     virtual IState* GetCurrentState() const = 0;
     virtual const std::vector<IState*>& GetStates() const = 0;
     // The first one is current.

@@ -54,6 +54,8 @@ bool AIDragTask::Tick(IAIFacade&) {
 void AIDragTask::Stop(IAIFacade& worker) {
     AITask::Stop(worker);
     _drag.reset();
+    // His next way begins where he was put down, not where he was heading for.
+    worker.GetMovementController().Reset();
     if (auto* view = worker.GetObject().FindInChildren<MapEntity>(true))
         view->SetVirtualSortingLayer(_lastLayer);
     worker.GetAnimationController().SetState(EAIAnimationState::Staying);

@@ -19,7 +19,7 @@ void AIFunctionTask::Start(IAIFacade& worker) {
 }
 
 bool AIWaitAviabilityTask::Tick(IAIFacade&) {
-    return !_target.IsPreLastState();
+    return !_target || !_target->IsPreLastState();
 }
 
 void AIWaitForOtherWorkers::Start(IAIFacade& worker) {

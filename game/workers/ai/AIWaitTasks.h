@@ -31,14 +31,14 @@ private:
     IAITaskFactory::Action _action;
 };
 
-// Until the object has left the state before its last one.
+// Until the object has left the state before its last one, or has gone.
 class AIWaitAviabilityTask final : public AITask {
 public:
     explicit AIWaitAviabilityTask(IStateController& target) : _target(target) {}
     bool Tick(IAIFacade& worker) override;
 
 private:
-    IStateController& _target;
+    Engine::Weak<IStateController> _target;
 };
 
 // Until all whom the task needs are assigned and in place.

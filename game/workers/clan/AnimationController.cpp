@@ -2,6 +2,7 @@
 
 #include "engine/animation/AnimatorComponent.h"
 #include "engine/animation/SkeletonPlayer.h"
+#include "engine/render/Renderer.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/workers/clan/WorkerFacade.h"
 #include "game/workers/clan/WorkerModel.h"
@@ -18,8 +19,11 @@ void AnimationController::Initialize() {
     for (auto* skeleton : view.GetObject().FindAll<Engine::SkeletonPlayer>(true)) {
         auto* animation = skeleton->GetAnimation();
         if (!animation) continue;
-        animation->OnEvent(view.GetLifetime().GetToken(),
-                           [this](std::string_view event) { OnAnimationEvent(event); });
+        // All his skeletons work, but one at most is seen; its hits count.
+        const auto* picture = dynamic_cast<Engine::Renderer*>(skeleton);
+        animation->OnEvent(view.GetLifetime().GetToken(), [this, picture](std::string_view event) {
+            if (!picture || picture->IsEnabled()) OnAnimationEvent(event);
+        });
     }
 }
 

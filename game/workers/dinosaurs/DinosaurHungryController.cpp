@@ -28,13 +28,14 @@ void DinosaurHungryController::GoHomeTask(float) {
 }
 
 void DinosaurHungryController::WalkHome() {
-    const bool willBeHungry = _hasWorked && !_hungryProvider.IsAllFeed();
+    // Also if it was called off while it waited for food.
+    const bool needsMeal = _hasWorked || _hungryProvider.IsHungry();
     // Nobody sends it off before it has eaten.
-    Then([this, isBusy = _hasWorked] { isBusy ? SetBusy() : SetFree(); });
+    Then([this, isBusy = needsMeal] { isBusy ? SetBusy() : SetFree(); });
     if (auto* home = GetWorker().GetHome()) {
         Push(Steps().MoveToPosition(home->GetWorkerPosition(GetWorker()), 0, false));
     }
-    if (willBeHungry) {
+    if (needsMeal && !_hungryProvider.IsAllFeed()) {
         _hasWorked = false;
         Then([this] { _hungryProvider.Hungry(); });
         Push(Steps().WaitFood(_hungryProvider));

@@ -52,6 +52,21 @@ TEST_F(OtherWorkersTest, AWorkerHangsOnTheFingerAndWorksWhereHeIsDropped) {
     EXPECT_EQ(worker.GetWorkerState(), EWorkerState::Free);
 }
 
+TEST_F(OtherWorkersTest, AWorkerWhoWasPickedUpOnHisWayGoesOnFromWhereHeIsPutDown) {
+    MakeWork<Mine>('F', EWorkerType::Worker).balance.HandleType = EHandleType::DragAndDrop;
+    auto& worker = MakeWorker('D');
+    worker.GoToSpawnPoint(PointAt('A').Position());
+    Run(1.5);
+    signals.Fire(InputOverSignal{&worker.GetObject()});
+    Run(0.02);
+    DragTo({4.6f, 0.3f});
+    signals.Fire(InputPreUpSignal{});
+    for (int i = 0; i < 100; ++i) {
+        Run(0.02);
+        ASSERT_GT(worker.GetTransform().Position().x, 3.5f) << "he runs back";
+    }
+}
+
 TEST_F(OtherWorkersTest, AWorkerSlidesBackFromWhereNobodyTakesHim) {
     MakeWork<Mine>('F', EWorkerType::Dinosaur).balance.HandleType = EHandleType::DragAndDrop;
     auto& worker = MakeWorker('B');
@@ -91,6 +106,10 @@ TEST_F(OtherWorkersTest, AHungryDinosaurWorksOnceForEachMeal) {
     EXPECT_FALSE(hunger.IsHungry()) << "still on its way home";
     Run(5);
     EXPECT_TRUE(hunger.IsHungry());
+
+    dinosaur.CancelTask();
+    Run(1);
+    EXPECT_FALSE(Tasks().TryPushTask(work, false)) << "whoever calls it off has not fed it";
 
     signals.Fire(InteractableDestroyedSignal{work});
     Run(0.5);
