@@ -236,11 +236,18 @@ bool BaseState::IsShowingHint() const {
 void BaseState::OnHintShown(IHint& hint) {
     auto* balance = GetBalanceSettings();
     if (!balance) return;
-    auto show = [&](UIHintType type, const auto& row) {
-        hint.SetType(type).SetPosition(GetHintPosition(EHintPositionType::Up)).AddRow(row).FitToScreen();
-    };
-    if (!balance->Cost.empty()) show(UIHintType::Require, UIRowDefinitionNegative{"", balance->Cost});
-    if (!balance->Give.empty()) show(UIHintType::Give, UIRowDefinition{"", WithAdditional(balance->Give)});
+    const Vec3 place = GetHintPosition(EHintPositionType::Up);
+    if (!balance->Cost.empty()) {
+        const UIRowDefinitionNegative cost{"", balance->Cost};
+        hint.SetType(UIHintType::Require).SetPosition(place).AddRow(cost).FitToScreen();
+    }
+    if (balance->Give.empty()) return;
+    AddGiveRow(hint.SetType(UIHintType::Give).SetPosition(place), WithAdditional(balance->Give));
+    hint.FitToScreen();
+}
+
+void BaseState::AddGiveRow(IHint& hint, const ResourceStacks& resources) const {
+    hint.AddRow(UIRowDefinition{"", resources});
 }
 
 bool BaseState::IsShowingOutline() const {

@@ -185,6 +185,8 @@ protected:
     // `timeout` as in IFXPlayer; `shift` is added to the place for effects.
     Engine::Weak<IFXPlayable> PlayEffect(const FXTemplate& effect, float timeout,
                                          const Vec3& shift = {0, 0, 0}) const;
+    // How its hint says what it gives.
+    virtual void AddGiveRow(IHint& hint, const ResourceStacks& resources) const;
     // Gives the resources at once, with all that shows it.
     virtual void DropResourcesAt(const Vec3& position, const ResourceStacks& resources);
     // With what boosters add to each stack.

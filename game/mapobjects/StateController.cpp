@@ -148,6 +148,7 @@ void StateController::SendFsmEvent(std::string_view name) const {
 }
 
 void StateController::LowerLayer(int count) {
+    if (std::exchange(_isLowered, true)) return;
     SetVirtualSortingLayer(static_cast<Managers::AlignManager::EVirtualLayer>(
         static_cast<int>(GetVirtualSortingLayer()) - count));
 }

@@ -201,7 +201,7 @@ protected:
     // The others are scenery from now on.
     template <class T>
     void KeepStates();
-    // Further back by so many layers, at once.
+    // Further back by so many layers. Only once: some objects come to their last state again and again.
     void LowerLayer(int count);
 
     // The current state as something else, or null.
@@ -244,6 +244,7 @@ private:
     WayPoint* _wayPoint = nullptr;
     bool _isLight = false;
     bool _isLightRestorable = false;
+    bool _isLowered = false;
     bool _isGone = false;
 };
 

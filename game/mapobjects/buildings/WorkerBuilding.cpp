@@ -73,7 +73,10 @@ void WorkerBuilding::CreateWorker() {
 }
 
 void WorkerBuilding::WorkerEnter(IWorker& worker) {
-    _workersInBuilding.push_back(&worker);
+    // Called off in his hut, he comes home once more.
+    if (std::ranges::find(_workersInBuilding, &worker) == _workersInBuilding.end()) {
+        _workersInBuilding.push_back(&worker);
+    }
     worker.WorkerEnter(*this);
     Signals().TryFire(HutWorkerEnterSignal{worker});
 }

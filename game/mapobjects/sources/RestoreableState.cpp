@@ -1,13 +1,13 @@
 #include "game/mapobjects/sources/RestoreableState.h"
 
 #include <cmath>
-#include <stdexcept>
 
 #include "engine/fields/ContentReport.h"
 #include "engine/animation/SkeletonPlayer.h"
 #include "game/core/flow/GameManager.h"
 #include "game/level/Bars.h"
 #include "game/mapobjects/ObjectSignals.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::MapObjects {
 
@@ -64,7 +64,12 @@ void RestoreableState::OnInteractionStarted() {
 }
 
 void RestoreableState::OnInteractionFinished(int multiplier) {
-    if (!IsReady()) throw std::logic_error(GetObject().Path() + " was harvested before it had regrown");
+    if (!IsReady()) {
+        Systems::LogSystem::Error(GetObject().Path() + " was harvested before it had regrown");
+        SetInteraction(false);
+        ShowWorking(false);
+        return;
+    }
     BaseState::OnInteractionFinished(multiplier);
     SetRestore();
 }

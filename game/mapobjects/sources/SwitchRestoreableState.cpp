@@ -97,14 +97,8 @@ DropResources SwitchRestoreableState::GetDropResources() const {
     return load;
 }
 
-void SwitchRestoreableState::OnHintShown(IHint& hint) {
-    auto* balance = GetBalanceSettings();
-    if (!balance) return;
-    auto show = [&](UIHintType type, const auto& row) {
-        hint.SetType(type).SetPosition(GetHintPosition(EHintPositionType::Up)).AddRow(row).FitToScreen();
-    };
-    if (!balance->Cost.empty()) show(UIHintType::Require, UIRowDefinitionNegative{"", balance->Cost});
-    show(UIHintType::Give, UIRowDefinitionSlash{"", WithAdditional(balance->Give)});
+void SwitchRestoreableState::AddGiveRow(IHint& hint, const ResourceStacks& resources) const {
+    hint.AddRow(UIRowDefinitionSlash{"", resources});
 }
 
 }  // namespace Game::MapObjects

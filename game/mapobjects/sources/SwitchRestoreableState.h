@@ -27,10 +27,10 @@ public:
     DropResources GetDropResources() const override;
     void OnInteractionFinished(int multiplier) override;
     void ApplyHammerBonus(float multiplier) override;
-    void OnHintShown(IHint& hint) override;
 
 protected:
     void SetReady(bool isSilently) override;
+    void AddGiveRow(IHint& hint, const ResourceStacks& resources) const override;
 
 private:
     void CloseChoice();

@@ -34,6 +34,9 @@ TEST_F(ButtonsTest, AButtonComesUpAgainUnlessSomebodyAcceptsThePress) {
     button.OnInteractionFinished(1);
     EXPECT_EQ(gate.pressed, 1);
     EXPECT_EQ(button.GetCurrentStateIndex(), 0);
+    const auto layer = button.GetVirtualSortingLayer();
+    button.OnInteractionFinished(1);
+    EXPECT_EQ(button.GetVirtualSortingLayer(), layer) << "it sinks no deeper with each press";
     gate.accepts = true;
     button.OnInteractionFinished(1);
     EXPECT_EQ(button.GetCurrentStateIndex(), 1);

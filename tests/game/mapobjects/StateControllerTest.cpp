@@ -1,9 +1,18 @@
+#include "engine/animation/SkeletonData.h"
 #include "game/level/Hints.h"
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/ObjectSignals.h"
 #include "tests/game/mapobjects/MapObjectTest.h"
 
 namespace Game::MapObjects {
+
+class Anvil final : public Level::FakeTarget {
+public:
+    void OnInteractionProcessed(std::string_view) override { ++hits; }
+    int hits = 0;
+};
+BRENNVALE_COMPONENT(Anvil, Level::FakeTarget);
+
 namespace {
 
 using StateControllerTest = MapObjectTest;
@@ -139,6 +148,9 @@ TEST_F(StateControllerTest, AHutGrowsWithItsWorkersUpToItsLastLevel) {
     auto& workers = engine.Resolve<IWorkerManager>();
     EXPECT_EQ(workers.GetWorkerCount(EWorkerType::Worker), 1);
     EXPECT_TRUE(hut.IsInteractable());
+    auto& home = dynamic_cast<IWorkerProviderBuilding&>(hut);
+    home.WorkerEnter(*workers.GetWorker(EWorkerType::Worker));
+    EXPECT_EQ(home.WorkerInBuildingCount(), 1) << "he was inside already";
     Tap(hut);
     Run(3);
     EXPECT_EQ(workers.GetWorkerCount(EWorkerType::Worker), 2);
@@ -146,6 +158,35 @@ TEST_F(StateControllerTest, AHutGrowsWithItsWorkersUpToItsLastLevel) {
     EXPECT_TRUE(hut.IsLastState());
     hut.AppliedBooster(BoosterType::UpgradeBuildings, {});
     EXPECT_EQ(workers.GetWorkerCount(EWorkerType::Worker), 2) << "the booster finds nothing to do";
+}
+
+// ---- Work
+
+TEST_F(StateControllerTest, OnlyTheHitsThatAreSeenCount) {
+    auto& hut = MakeHut(0);
+    assets.all["Smith"] = Engine::SkeletonData::Parse(
+        R"({"bones": {"body": {}}, "slots": {}, "skins": {"default": {}},
+            "animations": {"work": {"duration": 1, "events": [[0.5, "hit"]]}}})",
+        "Smith");
+    auto looks = Json::array();
+    for (auto* name : {"down", "down_right", "up_right"}) {
+        looks.push_back({{"name", name},
+                         {"components", {{{"type", "SkeletonRenderer"}, {"skeleton", "Smith"}, {"animation", "work"}}}}});
+    }
+    Json smith{{"name", "Smith"},
+               {"components", {{{"type", "Context"}}, {{"type", "WorkerInstaller"}}, {{"type", "WorkerFacade"}}}},
+               {"children", {{{"name", "View"}, {"components", {{{"type", "WorkerView"}}}}, {"children", looks}}}}};
+    auto& worker = *world.Instantiate(*Engine::ObjectTemplate::Parse(smith.dump(), "Smith"),
+                                      {.position = PointAt('C').Position()})
+                        .Find<IWorker>();
+    dynamic_cast<IWorkerProviderBuilding&>(hut).WorkerEnter(worker);
+    engine.Resolve<IWorkerManager>().RegisterWorker(worker);
+    auto& anvil = Put<Anvil>('E', true);
+    anvil.balance.WorkerCount = 1;
+    anvil.balance.InteractionTime = 4;
+    ASSERT_TRUE(Tasks().TryPushTask(anvil, false));
+    Run(8);
+    EXPECT_EQ(anvil.hits, 4) << "one a second, whichever way he faces";
 }
 
 }  // namespace
