@@ -128,6 +128,8 @@ public:
     // As content says, whatever goes on now.
     bool IsMadeInteractable() const { return _isInteractable; }
     void MakeInteractable(bool flag) { _isInteractable = flag; }
+    // The sound of what is special about the object.
+    void PlaySpecial() const { Play(_audio.Special1); }
 
     // ---- How it answers the player
     void NotifyStartTask() override { Jump(); }

@@ -24,10 +24,17 @@ public:
     WorkerSteps& Then(Level::AITaskPointer step);
     WorkerSteps& Then(std::function<void(Level::IAIFacade&)> action);
     WorkerSteps& ThenSetStatus(Level::ETaskStatus status);
+    // Out of his hut, if he is in one.
+    WorkerSteps& ThenShowWorker();
+    // `onCancelled` if he is called off on the way.
+    WorkerSteps& ThenWalkTo(const Engine::Vec3& place, Level::IAITaskFactory::Action onCancelled);
     // He comes out of his hut, walks there, and waits until all whom the task needs are in place.
     WorkerSteps& ThenArriveAt(Engine::Object& place);
     // From now on he stays until the player calls him back, by a button over the target.
     WorkerSteps& ThenOfferCancel(Level::ICancelButtonManager* buttons, Level::ITaskTarget& target);
+
+    // Does nothing any more once the object has gone.
+    Level::IAITaskFactory::Action WhileAlive(Level::IAITaskFactory::Action action) const;
 
 private:
     Engine::Weak<const Engine::ISceneEntity> _owner;

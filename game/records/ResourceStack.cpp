@@ -27,4 +27,9 @@ std::vector<ResourceStack> Concat(const std::vector<ResourceStack>& first,
     return merged;
 }
 
+std::vector<ResourceStack> Times(std::vector<ResourceStack> stacks, int factor) {
+    for (auto& stack : stacks) stack.ResourceCount *= factor;
+    return stacks;
+}
+
 }  // namespace Game::Entities

@@ -34,5 +34,7 @@ struct ResourceStack {
 // One stack for each resource of both lists, in the order in which the resources first appear.
 std::vector<ResourceStack> Concat(const std::vector<ResourceStack>& first,
                                   const std::vector<ResourceStack>& second);
+// So many times as much of each.
+std::vector<ResourceStack> Times(std::vector<ResourceStack> stacks, int factor);
 
 }  // namespace Game::Entities

@@ -9,6 +9,7 @@
 #include "game/level/IWorkerManager.h"
 #include "game/level/WayPoint.h"
 #include "game/mapobjects/BaseState.h"
+#include "game/mapobjects/InteractableInstaller.h"
 #include "game/mapobjects/ObjectSignals.h"
 
 namespace Game::MapObjects {
@@ -17,6 +18,19 @@ using Managers::BoosterManager::BoosterType;
 using Managers::GameManager::GameState;
 
 BRENNVALE_COMPONENT(WorkerBuilding, StateController);
+
+// Lets whatever stands at a hut hear who comes and goes.
+class WorkerBuildingInstaller final : public InteractableInstaller {
+public:
+    void InstallBindings(Engine::Container& container) override {
+        InteractableInstaller::InstallBindings(container);
+        auto& signals = container.Signals();
+        signals.Declare<HutWorkerCreatedSignal>();
+        signals.Declare<HutWorkerEnterSignal>();
+        signals.Declare<HutWorkerExitSignal>();
+    }
+};
+BRENNVALE_COMPONENT(WorkerBuildingInstaller, InteractableInstaller);
 
 void WorkerBuilding::Construct(IBuildingManager& buildingManager, IWorkerManager& workerManager,
                                Managers::GameManager::GameManager& gameManager) {

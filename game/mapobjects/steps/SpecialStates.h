@@ -39,6 +39,7 @@ public:
     void Enter() override;
     void Exit() override;
 
+    void SetNextStatePosition(const Vec3& position) { _nextStatePosition = position; }
     void Moving();
     // Back where it was, at once.
     void StopMoving();
