@@ -3,22 +3,11 @@
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/physics/Collider.h"
 #include "game/mapobjects/BaseState.h"
-#include "game/mapobjects/InteractableInstaller.h"
 #include "game/mapobjects/ObjectSignals.h"
 
 namespace Game::MapObjects {
 
 BRENNVALE_COMPONENT(RuneStonesController, SteeringStateController);
-
-// They answer while the game is paused too.
-class RuneStonesInstaller final : public InteractableInstaller {
-public:
-    void InstallBindings(Engine::Container& container) override {
-        SetPausesAnimations(false);
-        InteractableInstaller::InstallBindings(container);
-    }
-};
-BRENNVALE_COMPONENT(RuneStonesInstaller, InteractableInstaller);
 
 void RuneStonesController::Construct() {
     _skeleton = GetObject().FindInChildren<Engine::SkeletonPlayer>(true);
