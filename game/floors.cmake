@@ -10,5 +10,6 @@ set(game_floors
     "level"
     "workers mapobjects rules"
     "hud effects"
-    "menu shop levelwindows tutorials"
+    "shop levelwindows tutorials"
+    "menu"
     "start devtools")

@@ -1,8 +1,14 @@
 #include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Bindings.h"
 #include "engine/scene/Context.h"
-#include "game/economy/AdSystem.h"
-#include "game/economy/CoinManager.h"
-#include "game/economy/StarManager.h"
+#include "game/core/flow/UIGlobalCanvas.h"
+#include "game/economy/ads/AdNetworkAdvertisement.h"
+#include "game/economy/ads/AdSystem.h"
+#include "game/economy/ads/LocalAdNetwork.h"
+#include "game/economy/energy/EnergyManager.h"
+#include "game/economy/market/CoinMarket.h"
+#include "game/economy/wallets/CoinManager.h"
+#include "game/economy/wallets/StarManager.h"
 #include "game/shared/WalletSignals.h"
 
 namespace Game::Managers {
@@ -17,7 +23,6 @@ class WalletInstaller final : public Engine::Installer {
         container.Signals().Declare<CoinManager::CoinsUpdatedSignal>();
         container.Signals().Declare<CoinManager::CoinsSaveSignal>();
         container.Signals().Declare<StarManager::StarsUpdatedSignal>();
-        container.Signals().Declare<EnergyManager::EnergyCountChangedSignal>();
         container.BindValue(_coins);
         container.BindValue(_stars);
         container.Bind<CoinManager::CoinManager>();
@@ -29,8 +34,50 @@ class WalletInstaller final : public Engine::Installer {
 };
 BRENNVALE_COMPONENT(WalletInstaller, Engine::Installer);
 
+class EnergyManagerInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<EnergyManager::EnergyCountChangedSignal>();
+        container.BindValue(_settings);
+        container.Bind<EnergyManager::EnergyManager>();
+    }
+
+    EnergyManager::BalanceSettings _settings;
+};
+BRENNVALE_COMPONENT(EnergyManagerInstaller, Engine::Installer);
+
+class CoinMarketInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override {
+        container.BindValue(_settings);
+        container.Bind<CoinMarket::CoinMarket>();
+    }
+
+    CoinMarket::CoinMarketSettings _settings;
+};
+BRENNVALE_COMPONENT(CoinMarketInstaller, Engine::Installer);
+
 class AdSystemInstaller final : public Engine::Installer {
-    void InstallBindings(Engine::Container& container) override { container.Bind<Systems::AdSystem>(); }
+    void Fields(Engine::FieldVisitor& visit) override {
+        _settings.Fields(visit);
+        visit("CommonSettings", _commonSettings)("LocalAds", _localAds);
+    }
+    void InstallBindings(Engine::Container& container) override {
+        using namespace Systems;
+        container.Signals().Declare<AdShowedSignal>();
+        container.BindValue(_settings);
+        container.BindValue(_commonSettings);
+        container.Bind<LocalAdNetwork>()
+            .FromExisting(
+                Engine::FromTemplate<LocalAdNetwork>(_localAds, Engine::NodeOf<UI::UIGlobalCanvas>("Ads")))
+            .As<Services::IAdNetwork>();
+        container.Bind<AdNetworkAdvertisement>().As<IAdSystem>();
+        container.Bind<AdSystem>();
+    }
+
+    Systems::AdGroupSettings _settings;
+    Systems::CommonAdSettings _commonSettings;
+    Engine::Asset<Engine::ObjectTemplate> _localAds;
 };
 BRENNVALE_COMPONENT(AdSystemInstaller, Engine::Installer);
 

@@ -8,6 +8,7 @@
 #include "game/core/flow/GameManager.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/core/network/UpdateManager.h"
+#include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/persistence/packs/IFreeSpaceManager.h"
 #include "game/persistence/packs/PackManager.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -20,6 +21,7 @@
 #include "game/windows/NetworkErrorWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/UpdateWindow.h"
+#include "game/windows/WindowSignals.h"
 
 namespace Game::UI {
 
@@ -48,6 +50,7 @@ void UIPlayButton::Construct(Managers::GameManager::GameManager& gameManager, En
     _windowManager = &windowManager;
     _menuWindows = &menuWindows;
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UIPlayButton::OnLocalize);
+    signalBus.Subscribe<EnablePlayButtonSignal>(this, &UIPlayButton::OnEnablePlayButton);
 }
 
 void UIPlayButton::Fields(Engine::FieldVisitor& visit) {
@@ -60,6 +63,10 @@ void UIPlayButton::Awake() {
     auto owner = GetLifetime().GetToken();
     button.AddListener(owner, [this] { OnPlayButton(); });
     button.AddListener(owner, [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+}
+
+void UIPlayButton::OnEnablePlayButton(const EnablePlayButtonSignal& signal) {
+    GetObject().Find<Engine::Button>()->SetInteractable(signal.Flag);
 }
 
 int UIPlayButton::GetLevel() const {
@@ -104,7 +111,7 @@ void UIPlayButton::OnPlayButton() {
 void UIPlayButton::Play() {
     if (!_packManager->ContainsScene(GetLevel())) return;
     _saveManager->GetActiveStorage()->SetTypeLevel(Managers::LevelSettingsManager::ELevelType::Current);
-    _gameManager->ChangeState(GameState::LevelLoading);
+    _menuWindows->Show<BriefingWindow>();
 }
 
 void UIPlayButton::OnPackRequested() {

@@ -32,9 +32,10 @@ namespace Game::UI {
 
 class MenuWindowManager;
 class WindowManager;
+struct EnablePlayButtonSignal;
 
-// Starts the level that the player has reached, or says why it cannot be played yet: there is none, this
-// build is too old, or its pack has still to come.
+// Opens the briefing of the level that the player has reached, or says why it cannot be played yet: there is
+// none, this build is too old, or its pack has still to come.
 class UIPlayButton final : public Engine::Component {
 public:
     void Construct(Managers::GameManager::GameManager& gameManager, Engine::SignalBus& signalBus,
@@ -52,6 +53,7 @@ private:
     int GetLevel() const;
     bool HasPlayedAll() const;
     void OnLocalize();
+    void OnEnablePlayButton(const EnablePlayButtonSignal& signal);
     void OnPlayButton();
     void Play();
     void OnPackRequested();

@@ -1,13 +1,16 @@
 #include "game/windows/StandardWindow.h"
 
+#include <cmath>
 #include <utility>
 
 #include "engine/scene/Object.h"
+#include "engine/time/Clock.h"
 #include "engine/tween/ComponentTweens.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/core/IGameAnalytics.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/windows/WindowManager.h"
 
@@ -20,9 +23,13 @@ constexpr double fadeSeconds = 0.2;
 
 BRENNVALE_COMPONENT(StandardWindow, Engine::Component);
 
-void StandardWindow::Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus) {
+void StandardWindow::Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus,
+                               const Engine::Clock& clock,
+                               Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics) {
     _tweens = &tweens;
     _signalBus = &signalBus;
+    _clock = &clock;
+    _analytics = analytics;
     _canvasGroup = &GetObject().Add<Engine::CanvasGroup>();
     _canvasGroup->SetAlpha(0);
     SetOpen(false);
@@ -72,7 +79,20 @@ void StandardWindow::FadeIn(std::function<void()> completed) {
     _tweens->Play(fade);
 }
 
+void StandardWindow::BeginVisit(Systems::AnalyticsSystem::EScreenType screen) {
+    _visit = Visit{screen, _clock->RealTime()};
+    if (_analytics) _analytics->ScreenVisit(screen);
+}
+
+void StandardWindow::EndVisit() {
+    const auto visit = std::exchange(_visit, std::nullopt);
+    if (!visit || !_analytics) return;
+    _analytics->ScreenSpentTime(visit->screen,
+                                static_cast<int>(std::lround(_clock->RealTime() - visit->start)));
+}
+
 void StandardWindow::FadeOut(double delay, double seconds) {
+    EndVisit();
     _tweens->CompleteAll(_canvasGroup);
     Engine::Sequence fade(GetLifetime().GetToken());
     fade.AppendInterval(delay).Append(Engine::FadeTo(*_canvasGroup, 0, seconds));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "engine/container/Container.h"
 #include "engine/scene/Component.h"
@@ -10,8 +11,14 @@
 namespace Engine {
 class Button;
 class CanvasGroup;
+class Clock;
 class TweenRunner;
 }  // namespace Engine
+
+namespace Game::Systems::AnalyticsSystem {
+enum class EScreenType : int;
+class IGameAnalyticsGroup;
+}  // namespace Game::Systems::AnalyticsSystem
 
 namespace Game::UI {
 
@@ -21,7 +28,8 @@ class WindowManager;
 // counts as showing until it has faded out, and asks its manager to close it.
 class StandardWindow : public Engine::Component, public IWindow, public Engine::IInitializable {
 public:
-    void Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus);
+    void Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus, const Engine::Clock& clock,
+                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Initialize() override;
 
     void Show(const Arguments& arguments) override;
@@ -34,6 +42,8 @@ protected:
     // The handler, then the sound of a click.
     void OnClick(Engine::Button* button, std::function<void()> handler);
     void Close();
+    // Asked to close, and not opened again since.
+    bool IsClosing() const { return _isClosing; }
 
     // Ends what runs on the window, with its completion, and makes it take touches.
     void Open();
@@ -41,18 +51,30 @@ protected:
     void FadeOut(double delay, double seconds);
     // Takes no more touches and is inactive.
     void Disappear();
+    // Reports the visit, and when the window hides, how long it took.
+    void BeginVisit(Systems::AnalyticsSystem::EScreenType screen);
 
     Engine::SignalBus& GetSignalBus() const { return *_signalBus; }
     Engine::TweenRunner& GetTweens() const { return *_tweens; }
     Engine::CanvasGroup& GetGroup() const { return *_canvasGroup; }
+    // Null where nothing is reported.
+    Systems::AnalyticsSystem::IGameAnalyticsGroup* GetAnalytics() const { return _analytics; }
 
 private:
+    struct Visit {
+        Systems::AnalyticsSystem::EScreenType screen;
+        double start;
+    };
     void SetOpen(bool isOpen);
+    void EndVisit();
 
     Engine::TweenRunner* _tweens = nullptr;
     Engine::SignalBus* _signalBus = nullptr;
     Engine::CanvasGroup* _canvasGroup = nullptr;
     WindowManager* _manager = nullptr;
+    const Engine::Clock* _clock = nullptr;
+    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
+    std::optional<Visit> _visit;
     bool _isClosing = false;
 };
 

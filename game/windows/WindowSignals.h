@@ -19,6 +19,11 @@ struct MenuWindowRegisterSignal {
 // Hints on the map give way, because a tutorial begins. Only levels with hints declare it.
 struct HideAllHintSignal {};
 
+// Whether levels can be started from the menu: not while a window offers that.
+struct EnablePlayButtonSignal {
+    bool Flag = true;
+};
+
 // Whether the player may pause the level.
 struct UIGamePauseButtonToggleSignal {
     bool Enabled = true;

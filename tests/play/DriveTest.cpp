@@ -29,9 +29,9 @@ TEST_F(DriveTest, TheSameOptionsAndCommandsGiveTheSameRun) {
         options.seed = 5;
         Begin(options);
         std::string answers;
-        for (auto* line : {"step 400", "tap PlayButton", "step 500", "tap 135 240", "step 20", "background",
-                           "step 9", "foreground", "press 100 100", "step 5", "move 150 200", "step 5",
-                           "release", "step 50", "tree"}) {
+        for (auto* line : {"step 400", "tap PlayButton", "step 30", "tap Play", "step 500", "tap 135 240",
+                           "step 20", "background", "step 9", "foreground", "press 100 100", "step 5",
+                           "move 150 200", "step 5", "release", "step 50", "tree"}) {
             answers += Do(line).dump() + "\n";
         }
         const std::string file = pictures / name;
@@ -72,7 +72,7 @@ TEST_F(DriveTest, LosesALevelThatWasChosenAndResizesTheScreen) {
     Do("tap Ok");
     Settle();
     Do("level 0");
-    Do("tap PlayButton");
+    PressPlay();
     Await(GameState::PreGameplay);
     Settle();
     Do("tap 135 240");
@@ -94,7 +94,7 @@ TEST_F(DriveTest, TapsOnlyWhatAFingerCouldReach) {
     EXPECT_EQ(Do("tap Big stone")["error"], "Big stone cannot be tapped.");
     EXPECT_NE(Do("tap Big stone")["coveredBy"], "") << "the menu lies over it";
 
-    Do("tap PlayButton");
+    PressPlay();
     Await(GameState::PreGameplay);
     Settle();
     EXPECT_TRUE(Do("tap PlayButton").contains("error"));
@@ -123,7 +123,7 @@ TEST_F(DriveTest, StandsTapsAnywhere) {
     Begin();
     Await(GameState::Menu);
     Settle();
-    Do("tap PlayButton");
+    PressPlay();
     std::vector<std::string> errors;
     const auto before = Engine::Log::SetSink([&](Engine::Log::Channel channel, std::string_view line) {
         if (channel == Engine::Log::Channel::Error) errors.emplace_back(line);

@@ -41,7 +41,7 @@ protected:
 class LevelEffectsTest : public EffectsTest {
 protected:
     LevelEffectsTest() {
-        Tap("PlayButton");
+        PressPlay();
         Await(GameState::PreGameplay);
         Settle();
         Session().Tap(Engine::Vec2(135, 300));

@@ -9,6 +9,8 @@
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/SceneManager.h"
 #include "game/core/localization/LocalizationSystem.h"
+#include "game/economy/energy/EnergyManager.h"
+#include "game/levelwindows/briefing/LevelBriefingWindow.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/ELevelType.h"
@@ -16,7 +18,6 @@
 #include "game/shared/SceneSignals.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/GenericErrorWindow.h"
-#include "game/windows/LevelBriefingWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/TutorialWindow.h"
 #include "game/windows/WindowManager.h"
@@ -44,7 +45,7 @@ protected:
         Begin();
         Await(GameState::Menu);
         Settle();
-        Tap("PlayButton");
+        PressPlay();
         Await(GameState::PreGameplay);
     }
 
@@ -78,7 +79,7 @@ TEST_F(FlowTest, OnlyANewPressOnTheMapStartsTheLevel) {
     Begin();
     Await(GameState::Menu);
     Settle();
-    Tap("PlayButton");
+    PressPlay();
     Session().Press(onTheMap);
     Await(GameState::PreGameplay);
     auto& states = RecordStates();
@@ -113,7 +114,7 @@ TEST_F(FlowTest, TheCurtainCoversTheWholeLoadOfALevel) {
     Begin();
     Await(GameState::Menu);
     Settle();
-    Tap("PlayButton");
+    PressPlay();
     auto& curtain = Get<Game::UI::WindowManager>().GetWindow<Game::UI::LoadingLevelWindow>();
     while (State() == GameState::LevelLoading) {
         ASSERT_TRUE(curtain.IsShowing());
@@ -154,7 +155,7 @@ TEST_F(FlowTest, ThePauseWindowSwitchesMusicAndSoundForGood) {
     Begin(options);
     Await(GameState::Menu);
     Settle();
-    Tap("PlayButton");
+    PressPlay();
     Await(GameState::PreGameplay);
     Tap("PauseButton");
     Session().Step(30);
@@ -234,6 +235,7 @@ TEST_F(FlowTest, SpeaksTheDevicesLanguageAndChangesItAtOnce) {
 // Menu, level, defeat, another try and back, again and again: nothing of a scene may outlive it.
 TEST_F(FlowTest, PlaysLevelsOverAndOver) {
     PlayToPreGameplay();
+    Get<EnergyManager::EnergyManager>().AddInfinityEnergy(24);
     for (int round = 0; round < 50; ++round) {
         Session().Tap(onTheMap);
         Await(GameState::Gameplay);
@@ -248,7 +250,7 @@ TEST_F(FlowTest, PlaysLevelsOverAndOver) {
             Tap("Close");
             Await(GameState::Menu);
             Settle();
-            Tap("PlayButton");
+            PressPlay();
         }
         Await(GameState::PreGameplay);
         Session().Step(30);

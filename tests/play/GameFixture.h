@@ -6,6 +6,7 @@
 
 #include "engine/fields/EnumNames.h"
 #include "engine/scene/World.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/core/flow/GameManager.h"
 #include "tests/drive/Session.h"
 #include "tests/support/TemporaryFolder.h"
@@ -53,6 +54,28 @@ protected:
     void Tap(const std::string& name) {
         auto answer = Session().Tap(name);
         EXPECT_FALSE(answer.contains("error")) << answer.dump();
+    }
+    void TapIn(const std::string& window, const std::string& path) {
+        auto* object = Session().Find(window);
+        ASSERT_TRUE(object) << window << " is not open.";
+        Tap(object->FindChild(path)->Path());
+    }
+    // From the menu through the briefing.
+    void PressPlay() {
+        Tap("PlayButton");
+        Session().Step(20);
+        Tap("Play");
+    }
+    // Once all that was won has landed.
+    void LeaveWonLevel() {
+        auto canLeave = [&] {
+            auto* window = Session().Find("WinWindow");
+            return window &&
+                   window->FindChild("Panel/Buttons")->Find<Engine::CanvasGroup>()->IsInteractable();
+        };
+        ASSERT_TRUE(Session().StepUntil(canLeave, 60));
+        Tap("Continue");
+        Await(GameState::Menu);
     }
 
 private:

@@ -35,7 +35,7 @@ protected:
         Begin();
         Await(GameState::Menu);
         Settle();
-        Tap("PlayButton");
+        PressPlay();
         Await(GameState::PreGameplay);
         Settle();
         Session().Tap(Engine::Vec2(135, 240));

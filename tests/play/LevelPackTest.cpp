@@ -135,7 +135,7 @@ TEST_F(LevelPackTest, PlayShowsHowFarTheLevelsPackIsAndPlaysOnceItIsThere) {
     EXPECT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().GetDownloadProgress() > 0; }));
     EXPECT_TRUE(IsInMenu<Game::UI::LoadingPackWindow>());
     ASSERT_TRUE(WaitFor([&] { return !IsInMenu<Game::UI::LoadingPackWindow>(); }));
-    Tap("PlayButton");
+    PressPlay();
     Await(GameState::PreGameplay);
 }
 
@@ -207,7 +207,7 @@ TEST_F(LevelPackTest, TellsOfAFullDiskInTheMenuOnly) {
     EXPECT_TRUE(error.IsShowing());
     Tap("Ok");
     Settle();
-    Tap("PlayButton");
+    PressPlay();
     Await(GameState::PreGameplay);
     Root().Signals().Fire(FreeSpaceManager::SpaceErrorSignal{});
     EXPECT_FALSE(error.IsShowing());

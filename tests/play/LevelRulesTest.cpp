@@ -7,8 +7,8 @@
 #include "game/core/flow/CameraManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/PlayedLevel.h"
-#include "game/economy/CoinManager.h"
-#include "game/economy/StarManager.h"
+#include "game/economy/wallets/CoinManager.h"
+#include "game/economy/wallets/StarManager.h"
 #include "game/level/Bonuses.h"
 #include "game/level/ILevelTime.h"
 #include "game/level/IResourceManager.h"
@@ -41,7 +41,7 @@ protected:
         Settle();
     }
     void GoToLevel() {
-        Tap("PlayButton");
+        PressPlay();
         Await(GameState::PreGameplay);
         Settle();
     }
@@ -79,6 +79,7 @@ TEST_F(LevelRulesTest, AWonLevelIsCreditedOnceAndLeadsOn) {
     const int coins = Get<Game::Managers::CoinManager::CoinManager>().GetCount();
     MeetGoals();
     AwaitSavedLevel(1);
+    LeaveWonLevel();
     EXPECT_EQ(Save().GetCoinCount(0), coins + 2);
     EXPECT_EQ(Save().GetStarCount(), 1);
     EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(0));
@@ -163,6 +164,8 @@ TEST_F(LevelRulesTest, TimeThatIsUpLosesTheLevelUnlessMoreIsBought) {
 
     shop.End();
     Time().SetTimeToZero();
+    Session().Step(30);
+    Tap("Close");
     Await(GameState::GameOver);
     EXPECT_EQ(Save().GetCurrentLevel(), 0);
 }
@@ -200,7 +203,11 @@ TEST_F(LevelRulesTest, QuickStrokesToTheSideAreToldInTheMenu) {
     GoToMenu();
     Engine::Lifetime life;
     std::vector<Game::Managers::InputManager::ESwipe> swipes;
-    Session().Find("MenuSceneContext")->Find<Engine::Context>()->GetContainer().Signals()
+    Session()
+        .Find("MenuSceneContext")
+        ->Find<Engine::Context>()
+        ->GetContainer()
+        .Signals()
         .Subscribe<Game::Managers::InputManager::InputSwipeSignal>(
             life, [&](auto& signal) { swipes.push_back(signal.Swipe); });
     auto stroke = [&](Vec2 from, Vec2 to, int frames) {

@@ -38,7 +38,9 @@ protected:
         Tap("PlayButton");
         ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(galleryLevel); }));
         Settle();
-        if (State() == GameState::Menu) Tap("PlayButton");
+        if (!Session().Find("BriefingWindow")) Tap("PlayButton");
+        Session().Step(20);
+        Tap("Play");
         Await(GameState::PreGameplay);
         Settle();
         Session().Tap(Engine::Vec2(135, 240));

@@ -12,7 +12,7 @@ TEST_F(OrderTest, AWorkerBringsWhatWasTapped) {
     Begin();
     Await(GameState::Menu);
     Settle();
-    Tap("PlayButton");
+    PressPlay();
     Await(GameState::PreGameplay);
     Settle();
     Session().Tap(Engine::Vec2(135, 240));

@@ -156,7 +156,7 @@ TEST_F(StartTest, MusicPlaysInTheMenuAndChangesWithTheLevel) {
     ASSERT_TRUE(Comes([&] { return bool(track); }));
     const auto menuMusic = track->GetAudioClip();
     Settle();
-    Tap("PlayButton");
+    PressPlay();
     Await(GameState::PreGameplay);
     ASSERT_TRUE(Comes([&] { return track && track->GetAudioClip() != menuMusic; }));
 }

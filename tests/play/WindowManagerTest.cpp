@@ -2,9 +2,9 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/levelwindows/PauseWindow.h"
 #include "game/shared/SceneSignals.h"
 #include "game/windows/ICurtain.h"
-#include "game/windows/PauseWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "tests/play/GameFixture.h"
 
@@ -31,7 +31,7 @@ protected:
         Begin();
         Await(GameState::Menu);
         Settle();
-        Tap("PlayButton");
+        PressPlay();
         Await(GameState::PreGameplay);
     }
     bool IsPaused() { return Get<Game::Managers::GameManager::GamePauseManager>().IsPaused(); }

@@ -2,8 +2,8 @@
 
 #include "engine/signals/SignalBus.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/economy/CoinManager.h"
-#include "game/economy/StarManager.h"
+#include "game/economy/wallets/CoinManager.h"
+#include "game/economy/wallets/StarManager.h"
 #include "game/level/ILevelTime.h"
 #include "game/level/IResourceManager.h"
 #include "game/persistence/save/ISaveManager.h"

@@ -1,10 +1,10 @@
-#include "game/hud/UIGamePauseButton.h"
+#include "game/levelwindows/UIGamePauseButton.h"
 
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/GameManager.h"
-#include "game/windows/PauseWindow.h"
+#include "game/levelwindows/PauseWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {

@@ -1,4 +1,4 @@
-#include "game/economy/StarManager.h"
+#include "game/economy/wallets/StarManager.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/economy/CoinManager.h"
+#include "game/economy/wallets/CoinManager.h"
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"

@@ -23,7 +23,8 @@ struct CoinSettings {
 // The player's coins. Changes stay in memory until `SaveCoins`, which ends every purchase and reward.
 class CoinManager final : public Engine::IInitializable {
 public:
-    CoinManager(SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus, const CoinSettings& settings)
+    CoinManager(SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus,
+                const CoinSettings& settings)
         : _saveManager(saveManager), _signalBus(signalBus), _settings(settings) {}
     void Initialize() override;
 

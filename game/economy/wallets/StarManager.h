@@ -22,7 +22,8 @@ struct StarSettings {
 // The stars that the player has won and not yet spent on a chest. Every change is stored at once.
 class StarManager final : public Engine::IInitializable {
 public:
-    StarManager(SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus, const StarSettings& settings)
+    StarManager(SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus,
+                const StarSettings& settings)
         : _saveManager(saveManager), _signalBus(signalBus), _settings(settings) {}
     void Initialize() override;
 

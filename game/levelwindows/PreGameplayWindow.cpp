@@ -1,4 +1,4 @@
-#include "game/windows/PreGameplayWindow.h"
+#include "game/levelwindows/PreGameplayWindow.h"
 
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/CanvasGroup.h"

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/async/Promise.h"
+
+namespace Game::Systems {
+
+// A skipped ad counts as watched.
+enum class AdShowResult : int { Success = 0, Skipped = 1, Failed = 2 };
+
+enum class AdTypes : int { Interstitial = 0, Rewarded = 1 };
+
+// One network's ads. What is shown is promised a result, never a rejection.
+class IAdSystem {
+public:
+    virtual ~IAdSystem() = default;
+    virtual bool IsReady(AdTypes type, const std::string& placement) const = 0;
+    virtual Engine::Promise<AdShowResult> ShowRewarded(AdTypes type, const std::string& placement) = 0;
+    virtual Engine::Promise<AdShowResult> ShowInterstitial(AdTypes type, const std::string& placement) = 0;
+    virtual bool IsInitialized() const = 0;
+    virtual void Initialize() = 0;
+};
+
+}  // namespace Game::Systems

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+#include "services/ads/IAdNetwork.h"
+
+namespace Engine {
+class Button;
+class UiImage;
+}  // namespace Engine
+
+namespace Game::Systems {
+
+// Ads for devices without a network of their own: a panel over everything, on which the player decides how
+// the ad ends. It can be finished once it has run its time, and skipped or made to fail before.
+class LocalAdNetwork final : public Engine::Component, public Services::IAdNetwork {
+public:
+    void Construct(const Engine::Clock& clock);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Update() override;
+
+    void Initialize(const std::string&, bool) override { _isInitialized = true; }
+    bool IsInitialized() const override { return _isInitialized; }
+    bool IsReady(const std::string&) const override { return _isInitialized && !_onShown; }
+    void Show(const std::string& placement, OnShown onShown) override;
+
+private:
+    void End(Services::AdOutcome outcome);
+
+    const Engine::Clock* _clock = nullptr;
+    Engine::Link<Engine::Button> _finishButton;
+    Engine::Link<Engine::Button> _skipButton;
+    Engine::Link<Engine::Button> _failButton;
+    Engine::Link<Engine::UiImage> _progress;
+    float _seconds = 3;
+    float _age = 0;
+    bool _isInitialized = false;
+    // While an ad is shown.
+    OnShown _onShown;
+};
+
+}  // namespace Game::Systems

@@ -1,0 +1,134 @@
+#include "game/levelwindows/FailPromoWindow.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/flow/PlayedLevel.h"
+#include "game/core/localization/LocalizationSystem.h"
+#include "game/economy/ads/AdSystem.h"
+#include "game/economy/market/CoinMarket.h"
+#include "game/level/IUIIconLocator.h"
+#include "game/level/LevelTimeSignals.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/GenericPopupWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+
+namespace Game::UI {
+
+using Managers::GameManager::GameState;
+using Systems::AdShowResult;
+using namespace Systems::AnalyticsSystem;
+
+namespace {
+constexpr float offeredSeconds = 30;
+}
+
+BRENNVALE_COMPONENT(FailPromoWindow, StandardWindow);
+
+void FailPromoWindow::Construct(GameWindowManager& windowManager, WindowManager& globalWindows,
+                                Managers::GameManager::GameManager& gameManager,
+                                Managers::CoinMarket::CoinMarket& market, Systems::AdSystem& adSystem,
+                                Systems::LocalizationSystem& localizationSystem, IUIIconLocator& iconLocator,
+                                const Managers::LevelSettingsManager::PlayedLevel& level) {
+    _windowManager = &windowManager;
+    _globalWindows = &globalWindows;
+    _gameManager = &gameManager;
+    _market = &market;
+    _adSystem = &adSystem;
+    _localizationSystem = &localizationSystem;
+    _iconLocator = &iconLocator;
+    _level = &level;
+    Register(windowManager);
+    OnClick(_promoButton.Get(), [this] { OnPromoClick(); });
+    OnClick(_promoButtonCopy.Get(), [this] { OnPromoClick(); });
+    OnClick(_adButton.Get(), [this] { OnAdRewardClick(); });
+    OnClick(_closeButton.Get(), [this] { OnCloseClick(); });
+    GetSignalBus().Subscribe<Systems::LocalizationChangedSignal>(this, &FailPromoWindow::Localize);
+    GetSignalBus().Subscribe<Level::ExtraTimeOfferSignal>(this, &FailPromoWindow::OnExtraTimeOffer);
+}
+
+void FailPromoWindow::Fields(Engine::FieldVisitor& visit) {
+    visit("NormalLayout", _normalLayout)("AdLayout", _adLayout)("PromoButton", _promoButton)(
+        "PromoButtonCopy", _promoButtonCopy)("PriceTextField", _priceTextField)(
+        "PriceTextFieldCopy", _priceTextFieldCopy)("AdButton", _adButton)("CloseButton", _closeButton)(
+        "TextLevel", _textLevel);
+}
+
+void FailPromoWindow::OnExtraTimeOffer(const Level::ExtraTimeOfferSignal& offer) {
+    _windowManager->Show(*this, {offer.TryCount});
+}
+
+void FailPromoWindow::Localize() {
+    _textLevel->SetText(
+        _localizationSystem->_("ui.window.promo.level"_text, {std::to_string(_level->Index + 1)}));
+}
+
+void FailPromoWindow::Show(const Arguments& arguments) {
+    // Ads are for every other time, beginning with the first.
+    const bool isAdOffered = _adSystem->IsAdExtraTimeRewardReadyToShow() && _tryCount % 2 == 0;
+    _normalLayout->SetActive(!isAdOffered);
+    _adLayout->SetActive(isAdOffered);
+    _tryCount = std::any_cast<int>(arguments.at(0));
+    const auto price = std::to_string(_market->GetAdditionalLevelTimePrice(_tryCount));
+    _priceTextField->SetText(price);
+    _priceTextFieldCopy->SetText(price);
+    Localize();
+    Open();
+    FadeIn();
+}
+
+bool FailPromoWindow::CanChoose() const {
+    return !IsClosing() && !_isAdShown && _gameManager->GetCurrentState() == GameState::Gameplay;
+}
+
+void FailPromoWindow::GiveTime() {
+    Close();
+    GetSignalBus().Fire(Level::IncreaseLevelTimeSignal{offeredSeconds});
+}
+
+void FailPromoWindow::OnPromoClick() {
+    if (!CanChoose()) return;
+    if (_market->PurchaseAdditionalLevelTime(_tryCount)) return GiveTime();
+    _iconLocator->GetIconToStringAsync("ChiefNoGems", GetLifetime().GetToken(),
+                                       [this](auto chief) { ShowNoCoins(std::move(chief)); });
+}
+
+void FailPromoWindow::ShowNoCoins(Engine::SpritePtr chief) {
+    auto& texts = *_localizationSystem;
+    _globalWindows->Show<GenericPopupWindow>({GenericPopupWindowParams{
+        .HeaderText = texts._("ui.popup.nogems.header"_text),
+        .MessageText = texts._("ui.popup.nogems.text"_text),
+        .OkText = texts._("ui.popup.nogems.ok"_text),
+        .ScreenType = EScreenType::NoGemsPopup,
+        .Sprite = std::move(chief),
+        .OkCallback = {},
+    }});
+}
+
+void FailPromoWindow::OnAdRewardClick() {
+    if (!CanChoose()) return;
+    _isAdShown = true;
+    _adSystem->ShowAdExtraTimeReward({{EAnalyticsItemType::BoostExtraTime, 1}})
+        .Then([this](AdShowResult result) { OnAdShown(result); }, GetLifetime().GetToken());
+}
+
+void FailPromoWindow::OnAdShown(AdShowResult result) {
+    _isAdShown = false;
+    if (result == AdShowResult::Failed) {
+        return _globalWindows->Show<GenericErrorWindow>(
+            {std::string("ui.button.ok"_text), std::string("ui.ad_error.text"_text)});
+    }
+    GiveTime();
+    if (GetAnalytics())
+        GetAnalytics()->ItemForFree(EAnalyticsItemType::BoostExtraTime, 1, EBuyItemReason::ExtraAd);
+}
+
+void FailPromoWindow::OnCloseClick() {
+    if (!CanChoose()) return;
+    Close();
+    _gameManager->ChangeState(GameState::GameOver);
+}
+
+}  // namespace Game::UI

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/render/Sprite.h"
+#include "game/windows/StandardWindow.h"
+
+namespace Engine {
+class Label;
+}
+namespace Game::Level {
+struct ExtraTimeOfferSignal;
+}
+namespace Game::Managers {
+namespace CoinMarket {
+class CoinMarket;
+}
+namespace GameManager {
+class GameManager;
+}
+namespace LevelSettingsManager {
+struct PlayedLevel;
+}
+}  // namespace Game::Managers
+namespace Game::Systems {
+class AdSystem;
+class LocalizationSystem;
+enum class AdShowResult : int;
+}  // namespace Game::Systems
+
+namespace Game::UI {
+
+class GameWindowManager;
+class IUIIconLocator;
+class WindowManager;
+
+// Opens when the level's time is up, and offers 30 seconds more, for coins or an ad. Who closes it has lost.
+// Takes for the how manieth time that is (int, from 1).
+class FailPromoWindow final : public StandardWindow {
+public:
+    void Construct(GameWindowManager& windowManager, WindowManager& globalWindows,
+                   Managers::GameManager::GameManager& gameManager, Managers::CoinMarket::CoinMarket& market,
+                   Systems::AdSystem& adSystem, Systems::LocalizationSystem& localizationSystem,
+                   IUIIconLocator& iconLocator, const Managers::LevelSettingsManager::PlayedLevel& level);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Show(const Arguments& arguments) override;
+
+private:
+    void OnExtraTimeOffer(const Level::ExtraTimeOfferSignal& offer);
+    void Localize();
+    bool CanChoose() const;
+    void OnPromoClick();
+    void OnAdRewardClick();
+    void OnAdShown(Systems::AdShowResult result);
+    void OnCloseClick();
+    void GiveTime();
+    void ShowNoCoins(Engine::SpritePtr chief);
+
+    GameWindowManager* _windowManager = nullptr;
+    WindowManager* _globalWindows = nullptr;
+    Managers::GameManager::GameManager* _gameManager = nullptr;
+    Managers::CoinMarket::CoinMarket* _market = nullptr;
+    Systems::AdSystem* _adSystem = nullptr;
+    Systems::LocalizationSystem* _localizationSystem = nullptr;
+    IUIIconLocator* _iconLocator = nullptr;
+    const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
+    int _tryCount = 0;
+    bool _isAdShown = false;
+
+    Engine::Link<Engine::Object> _normalLayout;
+    Engine::Link<Engine::Object> _adLayout;
+    Engine::Link<Engine::Button> _promoButton;
+    Engine::Link<Engine::Button> _promoButtonCopy;
+    Engine::Link<Engine::Label> _priceTextField;
+    Engine::Link<Engine::Label> _priceTextFieldCopy;
+    Engine::Link<Engine::Button> _adButton;
+    Engine::Link<Engine::Button> _closeButton;
+    Engine::Link<Engine::Label> _textLevel;
+};
+
+}  // namespace Game::UI

@@ -1,0 +1,107 @@
+#pragma once
+
+#include <array>
+
+#include "engine/base/Weak.h"
+#include "game/level/Victory.h"
+#include "game/windows/StandardWindow.h"
+
+namespace Engine {
+class AudioClip;
+}
+namespace Game::Managers {
+namespace AudioManager {
+class AudioManager;
+class IAudioLoader;
+class PlayableAudio;
+}  // namespace AudioManager
+namespace CoinManager {
+class CoinManager;
+}
+namespace GameManager {
+class GameManager;
+}
+namespace NetworkManager {
+class INetworkManager;
+}
+namespace SaveManager {
+class ISaveManager;
+}
+}  // namespace Game::Managers
+namespace Game::Systems {
+class AdSystem;
+enum class AdShowResult : int;
+}  // namespace Game::Systems
+
+namespace Game::UI {
+
+class CoinsSlot;
+class GameWindowManager;
+
+// Closes a won level. Star and coins fly into it; only then can the player go on to the menu, or first double
+// the coins by an ad. Takes whether there is a star (bool), the coins (int) and the level from 0 (int).
+class WinWindow final : public StandardWindow, public Level::IWinWindow {
+public:
+    void Construct(GameWindowManager& windowManager, Managers::GameManager::GameManager& gameManager,
+                   Managers::SaveManager::ISaveManager& saveManager,
+                   Managers::AudioManager::AudioManager& audioManager,
+                   Managers::AudioManager::IAudioLoader& audioLoader, Systems::AdSystem& adSystem,
+                   Managers::CoinManager::CoinManager& coinManager,
+                   const Managers::NetworkManager::INetworkManager& networkManager);
+    void Fields(Engine::FieldVisitor& visit) override;
+
+    void Show(const Arguments& arguments) override;
+    void Hide() override;
+    bool IsShowing() const override;
+
+    Engine::Vec3 GetStarPosition() const override { return _star->GetTransform().Position(); }
+    void EnableStar() override { _star->SetActive(true); }
+    Engine::Vec3 GetCoinsPosition() const override;
+    void IncreaseCoins() override;
+    void AllowMovingForward() override;
+    bool IsAllowMovingForward() const { return _allowMovingForward; }
+
+private:
+    // Whether an ad comes before the menu although none is due.
+    enum class EState : int { Simple = 0, NeedInterstitial = 1 };
+
+    void ShowPanel();
+    void ShowButtons(bool isDouble);
+    bool CanDouble() const;
+    bool CanGoOn() const;
+    void OnContinueClick();
+    void OnDoubleClick();
+    void OnDoubleAdShown(Systems::AdShowResult result);
+    Engine::Routine CountDoubled();
+    void LeaveLevel();
+
+    Managers::GameManager::GameManager* _gameManager = nullptr;
+    Managers::SaveManager::ISaveManager* _saveManager = nullptr;
+    Managers::AudioManager::AudioManager* _audioManager = nullptr;
+    Systems::AdSystem* _adSystem = nullptr;
+    Managers::CoinManager::CoinManager* _coinManager = nullptr;
+    const Managers::NetworkManager::INetworkManager* _networkManager = nullptr;
+    std::shared_ptr<const Engine::AudioClip> _audioClip;
+    Engine::Weak<Managers::AudioManager::PlayableAudio> _playableAudio;
+
+    bool _isStar = false;
+    int _reward = 0;
+    int _currentLevel = 0;
+    bool _allowMovingForward = false;
+    EState _state = EState::Simple;
+
+    Engine::Link<Engine::Object> _backgroundBig;
+    Engine::Link<Engine::Object> _backgroundSmall;
+    Engine::Link<Engine::Object> _star;
+    Engine::Link<CoinsSlot> _coinsSlot;
+    Engine::Link<Engine::Object> _doubleLayout;
+    Engine::Link<Engine::Object> _normalLayout;
+    Engine::Link<Engine::Button> _cancelButton;
+    Engine::Link<Engine::Button> _continueButton;
+    Engine::Link<Engine::Button> _continueButton2;
+    Engine::Link<Engine::Button> _doubleButton;
+    // Round all that leads on.
+    Engine::Link<Engine::CanvasGroup> _buttons;
+};
+
+}  // namespace Game::UI

@@ -1,0 +1,110 @@
+#include "game/levelwindows/briefing/BaseBriefingWindow.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/flow/PlayedLevel.h"
+#include "game/core/localization/LocalizationSystem.h"
+#include "game/economy/energy/EnergyManager.h"
+#include "game/level/Goals.h"
+#include "game/levelwindows/briefing/BrifingGoals.h"
+#include "game/levelwindows/briefing/UIBoosterSlot.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/rules/boosters/BoosterManager.h"
+#include "game/rules/goals/GoalManager.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/WindowManager.h"
+#include "game/windows/WindowSignals.h"
+
+namespace Game::UI {
+
+using Managers::GameManager::GameState;
+
+BRENNVALE_COMPONENT(BaseBriefingWindow, StandardWindow);
+
+void BaseBriefingWindow::Construct(Managers::GameManager::GameManager& gameManager,
+                                   Managers::SaveManager::ISaveManager& saveManager,
+                                   Systems::LocalizationSystem& localizationSystem,
+                                   WindowManager& windowManager,
+                                   Managers::BoosterManager::BoosterManager& boosterManager,
+                                   Managers::EnergyManager::EnergyManager& energyManager,
+                                   Managers::GoalManager::GoalManager& goalManager) {
+    _gameManager = &gameManager;
+    _saveManager = &saveManager;
+    _localizationSystem = &localizationSystem;
+    _windowManager = &windowManager;
+    _boosterManager = &boosterManager;
+    _energyManager = &energyManager;
+    _goalManager = &goalManager;
+    OnClick(_cancelButton.Get(), [this] { OnCancelClick(); });
+    OnClick(_playButton.Get(), [this] { OnPlayClick(); });
+    GetSignalBus().Subscribe<Systems::LocalizationChangedSignal>(this, &BaseBriefingWindow::Localize);
+    // Goals come one by one, maybe after the window was opened.
+    GetSignalBus().Subscribe<Level::GoalCreatedSignal>(this, &BaseBriefingWindow::ShowGoals);
+}
+
+void BaseBriefingWindow::Fields(Engine::FieldVisitor& visit) {
+    visit("CancelButton", _cancelButton)("PlayButton", _playButton)("LevelNumText", _levelNumText)(
+        "Goals", _goals)("BoosterPlace", _boosterPlace)("BoosterSlot", _boosterSlot);
+}
+
+void BaseBriefingWindow::Initialize() {
+    for (auto* booster : _boosterManager->GetBonuses()) {
+        auto& object = GetObject().GetWorld().Instantiate(*_boosterSlot, {.parent = _boosterPlace.Get()});
+        auto* slot = object.Find<UIBoosterSlot>();
+        slot->SetBooster(booster->BalanceSettings().Type);
+        _boosterSlots.push_back(slot);
+    }
+    StandardWindow::Initialize();
+}
+
+Managers::SaveManager::ISaveStorage& BaseBriefingWindow::GetSave() const {
+    return *_saveManager->GetActiveStorage();
+}
+
+int BaseBriefingWindow::GetLevel() const {
+    return Managers::LevelSettingsManager::PlayedLevel::Choose(GetSave()).Index;
+}
+
+void BaseBriefingWindow::Localize() {
+    _levelNumText->SetText(
+        _localizationSystem->_("ui.window.briefing.level"_text, {std::to_string(GetLevel() + 1)}));
+}
+
+void BaseBriefingWindow::ShowGoals() {
+    _goals->SetNewGoals(_goalManager->GetAllGoals());
+}
+
+void BaseBriefingWindow::Show(const Arguments&) {
+    ShowGoals();
+    Localize();
+    for (auto* slot : _boosterSlots) slot->UpdateState();
+    Open();
+    BeginVisit(GetScreenType());
+    FadeIn();
+    GetSignalBus().Fire(EnablePlayButtonSignal{false});
+}
+
+void BaseBriefingWindow::Hide() {
+    GetSignalBus().Fire(EnablePlayButtonSignal{true});
+    StandardWindow::Hide();
+}
+
+bool BaseBriefingWindow::TryPlay() {
+    // A second press must not pay again.
+    if (IsClosing() || _gameManager->GetCurrentState() == GameState::LevelLoading) return false;
+    if (!_energyManager->HasEnergy()) {
+        if (GetAnalytics()) GetAnalytics()->NoEnergy();
+        _windowManager->Show<GenericErrorWindow>(
+            {std::string("ui.button.ok"_text), std::string("ui.window.briefing.no_energy"_text)});
+        return false;
+    }
+    _energyManager->SpendEnergy();
+    _gameManager->ChangeState(GameState::LevelLoading);
+    return true;
+}
+
+}  // namespace Game::UI

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/fields/Asset.h"
+#include "engine/scene/ObjectTemplate.h"
+#include "game/windows/StandardWindow.h"
+
+namespace Engine {
+class Label;
+}
+namespace Game::Managers {
+namespace BoosterManager {
+class BoosterManager;
+}
+namespace EnergyManager {
+class EnergyManager;
+}
+namespace GameManager {
+class GameManager;
+}
+namespace GoalManager {
+class GoalManager;
+}
+namespace SaveManager {
+class ISaveManager;
+class ISaveStorage;
+}  // namespace SaveManager
+}  // namespace Game::Managers
+namespace Game::Systems {
+class LocalizationSystem;
+}
+
+namespace Game::UI {
+
+class BrifingGoals;
+class UIBoosterSlot;
+class WindowManager;
+
+// What comes before a level, in the menu as after a defeat: its number and goals, the boosters to take along,
+// and a button that pays for it and starts it.
+class BaseBriefingWindow : public StandardWindow {
+public:
+    void Construct(Managers::GameManager::GameManager& gameManager,
+                   Managers::SaveManager::ISaveManager& saveManager,
+                   Systems::LocalizationSystem& localizationSystem, WindowManager& windowManager,
+                   Managers::BoosterManager::BoosterManager& boosterManager,
+                   Managers::EnergyManager::EnergyManager& energyManager,
+                   Managers::GoalManager::GoalManager& goalManager);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Initialize() override;
+    void Show(const Arguments& arguments) override;
+    void Hide() override;
+
+protected:
+    virtual Systems::AnalyticsSystem::EScreenType GetScreenType() const = 0;
+    virtual void OnCancelClick() = 0;
+
+    // Starts the level, or says that there is not enough energy and answers false.
+    bool TryPlay();
+
+    // Of the level to be played; levels count from 0.
+    int GetLevel() const;
+    Managers::SaveManager::ISaveStorage& GetSave() const;
+    Managers::GameManager::GameManager& GetGameManager() const { return *_gameManager; }
+    Managers::BoosterManager::BoosterManager& GetBoosterManager() const { return *_boosterManager; }
+    const std::vector<UIBoosterSlot*>& GetBoosterSlots() const { return _boosterSlots; }
+
+private:
+    virtual void OnPlayClick() { TryPlay(); }
+    void ShowGoals();
+    void Localize();
+
+    Managers::GameManager::GameManager* _gameManager = nullptr;
+    Managers::SaveManager::ISaveManager* _saveManager = nullptr;
+    Systems::LocalizationSystem* _localizationSystem = nullptr;
+    WindowManager* _windowManager = nullptr;
+    Managers::BoosterManager::BoosterManager* _boosterManager = nullptr;
+    Managers::EnergyManager::EnergyManager* _energyManager = nullptr;
+    Managers::GoalManager::GoalManager* _goalManager = nullptr;
+    std::vector<UIBoosterSlot*> _boosterSlots;
+
+    Engine::Link<Engine::Button> _cancelButton;
+    Engine::Link<Engine::Button> _playButton;
+    Engine::Link<Engine::Label> _levelNumText;
+    Engine::Link<BrifingGoals> _goals;
+    Engine::Link<Engine::Object> _boosterPlace;
+    Engine::Asset<Engine::ObjectTemplate> _boosterSlot;
+};
+
+}  // namespace Game::UI

@@ -1,0 +1,60 @@
+#include "game/levelwindows/briefing/BoosterTutorial.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/RectTransform.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/levelwindows/briefing/UIBoosterSlot.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/rules/boosters/BoosterManager.h"
+
+namespace Game::UI {
+
+using Managers::BoosterManager::BoosterType;
+using namespace Systems::AnalyticsSystem;
+
+namespace {
+constexpr int gift = 3;
+}
+
+BRENNVALE_COMPONENT(BoosterTutorial, Engine::Component);
+
+void BoosterTutorial::Construct(Managers::BoosterManager::BoosterManager& boosterManager,
+                                Managers::SaveManager::ISaveManager& saveManager,
+                                IGameAnalyticsGroup* analytics) {
+    _boosterManager = &boosterManager;
+    _saveManager = &saveManager;
+    _analytics = analytics;
+    _continueButton->AddListener(GetLifetime().GetToken(), [this] { Hide(); });
+}
+
+void BoosterTutorial::Fields(Engine::FieldVisitor& visit) {
+    visit("ContinueButton", _continueButton)("Arrow", _arrow);
+}
+
+void BoosterTutorial::Show(UIBoosterSlot& slot) {
+    _slot = Engine::Weak<UIBoosterSlot>(slot);
+    const auto type = slot.GetBoosterType();
+    if (_boosterManager->GetBooster(type).Settings().CountBooster == 0) {
+        _boosterManager->IncreaseBoosterCount(type, gift);
+        const auto item = type == BoosterType::Acceleration ? EAnalyticsItemType::SpeedMultiplier
+                                                            : EAnalyticsItemType::ResourcesMultiplier;
+        if (_analytics) _analytics->ItemForFree(item, gift, EBuyItemReason::Tutorial);
+    }
+    _saveManager->Save(false);
+    slot.SetCallback([this] { Hide(); });
+    GetObject().SetActive(true);
+    // The slots were laid out only now.
+    slot.GetObject().Parent()->Find<Engine::RectTransform>()->RebuildLayout();
+    auto& arrow = _arrow->GetTransform();
+    auto place = arrow.Position();
+    place.x = slot.GetTransform().Position().x;
+    arrow.SetPosition(place);
+}
+
+void BoosterTutorial::Hide() {
+    if (auto* slot = _slot.Get()) slot->SetCallback(nullptr);
+    GetObject().SetActive(false);
+}
+
+}  // namespace Game::UI

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/base/Weak.h"
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+
+namespace Engine {
+class Button;
+}
+namespace Game::Managers::BoosterManager {
+class BoosterManager;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+namespace Game::Systems::AnalyticsSystem {
+class IGameAnalyticsGroup;
+}
+
+namespace Game::UI {
+
+class UIBoosterSlot;
+
+// Points at a booster that is new to the player, and gives some to whoever has none. It goes when the booster
+// is selected, or on demand.
+class BoosterTutorial final : public Engine::Component {
+public:
+    void Construct(Managers::BoosterManager::BoosterManager& boosterManager,
+                   Managers::SaveManager::ISaveManager& saveManager,
+                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+    void Fields(Engine::FieldVisitor& visit) override;
+
+    void Show(UIBoosterSlot& slot);
+    void Hide();
+
+private:
+    Managers::BoosterManager::BoosterManager* _boosterManager = nullptr;
+    Managers::SaveManager::ISaveManager* _saveManager = nullptr;
+    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
+    Engine::Weak<UIBoosterSlot> _slot;
+    Engine::Link<Engine::Button> _continueButton;
+    // Stands over the slot and moves by itself.
+    Engine::Link<Engine::Object> _arrow;
+};
+
+}  // namespace Game::UI

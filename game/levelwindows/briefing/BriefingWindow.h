@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/levelwindows/briefing/BaseBriefingWindow.h"
+#include "game/records/EScreenType.h"
+
+namespace Game::Managers::BoosterManager {
+class BoosterPromoHandler;
+}
+namespace Game::Managers::LevelSettingsManager {
+class LevelSettingsManager;
+}
+namespace Game::Systems {
+class AdSystem;
+enum class AdShowResult : int;
+}  // namespace Game::Systems
+
+namespace Game::UI {
+
+class BoosterTutorial;
+class MenuWindowManager;
+
+// From here the player starts every level out of the menu. Which one, the save says. It may offer a free
+// booster for an ad, and explains each booster once, in the first level that has it.
+class BriefingWindow final : public BaseBriefingWindow {
+public:
+    void Construct(MenuWindowManager& windowManager, Systems::AdSystem& adSystem,
+                   Managers::BoosterManager::BoosterPromoHandler& promoHandler,
+                   const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Show(const Arguments& arguments) override;
+
+private:
+    Systems::AnalyticsSystem::EScreenType GetScreenType() const override {
+        return Systems::AnalyticsSystem::EScreenType::Briefing;
+    }
+    void OnCancelClick() override;
+    void OnPlayClick() override;
+    bool HasFreeBooster() const;
+    void OnFreeBoosterClick();
+    void ShowTutorial();
+
+    Systems::AdSystem* _adSystem = nullptr;
+    Managers::BoosterManager::BoosterPromoHandler* _promoHandler = nullptr;
+    const Managers::LevelSettingsManager::LevelSettingsManager* _levelSettings = nullptr;
+    bool _isAdShown = false;
+    Engine::Link<Engine::Button> _freeBoosterButton;
+    Engine::Link<BoosterTutorial> _boosterTutorial;
+};
+
+}  // namespace Game::UI

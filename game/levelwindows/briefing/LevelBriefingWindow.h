@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/levelwindows/briefing/BaseBriefingWindow.h"
+#include "game/records/EScreenType.h"
+
+namespace Game::UI {
+
+class GameWindowManager;
+
+// After a level that was not won: play it again, or go back to the menu. The level's scene goes either way,
+// and this window with it.
+class LevelBriefingWindow final : public BaseBriefingWindow {
+public:
+    void Construct(GameWindowManager& windowManager);
+
+private:
+    Systems::AnalyticsSystem::EScreenType GetScreenType() const override {
+        return Systems::AnalyticsSystem::EScreenType::LevelBriefing;
+    }
+    void OnCancelClick() override;
+};
+
+}  // namespace Game::UI

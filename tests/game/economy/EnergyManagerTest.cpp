@@ -1,0 +1,75 @@
+#include "game/economy/energy/EnergyManager.h"
+
+#include "tests/game/economy/EconomyTest.h"
+
+using Game::Managers::EnergyManager::BalanceSettings;
+using Game::Managers::EnergyManager::EnergyManager;
+
+namespace {
+
+// 50 points, 5 for a game, one back every 300 seconds.
+class EnergyManagerTest : public TestSupport::EconomyTest {
+protected:
+    EnergyManager& Make() {
+        root.container.BindValue(BalanceSettings());
+        root.container.Bind<EnergyManager>();
+        root.Start();
+        return root.container.Resolve<EnergyManager>();
+    }
+    EnergyManager& energy = Make();
+};
+
+TEST_F(EnergyManagerTest, ComesBackPointByPoint) {
+    EXPECT_EQ(energy.GetCurrentEnergy(), 50);
+    EXPECT_EQ(energy.TimeToRestore(), -1);
+    energy.SpendEnergy();
+    Pass(10);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 45);
+    EXPECT_EQ(energy.TimeToRestore(), 290);
+    Pass(710);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 47);
+    EXPECT_EQ(energy.TimeToRestore(), 180);
+    root.Frame(179);
+    for (int i = 0; i < 600; ++i) root.Frame(0.32);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 48);
+    Pass(1e12);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 50);
+}
+
+TEST_F(EnergyManagerTest, AClockThatIsSetBackGivesNothing) {
+    energy.SpendEnergy();
+    Pass(-1e6);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 45);
+    Pass(300);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 46);
+}
+
+TEST_F(EnergyManagerTest, CostsNothingWhileItIsInfinite) {
+    for (int i = 0; i < 10; ++i) energy.SpendEnergy();
+    EXPECT_FALSE(energy.HasEnergy());
+    energy.AddInfinityEnergy(1);
+    energy.SpendEnergy();
+    EXPECT_EQ(energy.GetCurrentEnergy(), 50);
+    Pass(1000);
+    EXPECT_EQ(energy.TimeToRestore(), 2600);
+    energy.AddInfinityEnergy(1);
+    EXPECT_EQ(energy.TimeToRestore(), 6200);
+    Pass(7000);
+    EXPECT_FALSE(energy.IsInfinity());
+    energy.SpendEnergy();
+    EXPECT_EQ(energy.GetCurrentEnergy(), 45);
+}
+
+TEST_F(EnergyManagerTest, GrowsForGoodButForPlayersOfAnOldVersion) {
+    energy.IncreaseMaximumEnergy();
+    energy.IncreaseMaximumEnergy();
+    EXPECT_EQ(energy.GetCurrentEnergy(), 70);
+    root.Active().Set("analytics_start_version", std::string("1.2.7"));
+    Pass(1);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 50);
+    energy.IncreaseMaximumEnergy();
+    Pass(1);
+    EXPECT_EQ(energy.GetMaximumEnergy(), 60) << "once is enough";
+}
+
+}  // namespace

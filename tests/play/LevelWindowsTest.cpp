@@ -1,0 +1,166 @@
+#include <chrono>
+#include <thread>
+
+#include "engine/net/Reachability.h"
+#include "engine/scene/Context.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/economy/ads/AdSystem.h"
+#include "game/economy/energy/EnergyManager.h"
+#include "game/economy/wallets/CoinManager.h"
+#include "game/level/ILevelTime.h"
+#include "game/levelwindows/WinWindow.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/INetworkManager.h"
+#include "game/windows/GenericPopupWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "tests/play/GameFixture.h"
+#include "tests/support/HttpServer.h"
+
+namespace {
+
+using Game::Managers::CoinManager::CoinManager;
+using Game::Managers::EnergyManager::EnergyManager;
+
+// The windows that a player meets around a level.
+class LevelWindowsTest : public GameFixture {
+protected:
+    void GoToMenu() {
+        auto options = Options();
+        options.launch.packServer = _packServer;
+        Begin(options);
+        Await(GameState::Menu);
+        Settle();
+    }
+    void Play() {
+        GoToMenu();
+        PressPlay();
+        Await(GameState::PreGameplay);
+        Settle();
+        Session().Tap(Engine::Vec2(135, 300));
+        Await(GameState::Gameplay);
+    }
+    template <class Window>
+    Window& InLevel() {
+        return Get<Game::UI::GameWindowManagerMirror>().GetManager()->GetWindow<Window>();
+    }
+    Game::Level::ILevelTime& Time() {
+        return Session()
+            .Find("GameSceneContext")
+            ->Find<Engine::Context>()
+            ->GetContainer()
+            .Resolve<Game::Level::ILevelTime>();
+    }
+    void SetCoins(int count) {
+        auto& coins = Get<CoinManager>();
+        coins.Increase(count - coins.GetCount(), true);
+    }
+    Game::Managers::SaveManager::ISaveStorage& Save() {
+        return *Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage();
+    }
+    bool WaitForNetwork() {
+        Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
+            Engine::Reachability::LocalArea);
+        auto& network = Get<Game::Managers::NetworkManager::INetworkManager>();
+        for (int i = 0; i < 2000 && !network.IsNetworkAviability(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Session().Step(1);
+        }
+        return network.IsNetworkAviability();
+    }
+    bool IsPaused() { return Get<Game::Managers::GameManager::GamePauseManager>().IsPaused(); }
+
+    std::string _packServer = Options().launch.packServer;
+};
+
+TEST_F(LevelWindowsTest, ALevelCostsEnergyOnceAndOnlyIfThereIsSome) {
+    GoToMenu();
+    auto& energy = Get<EnergyManager>();
+    PressPlay();
+    Session().Tap("Play");
+    Await(GameState::PreGameplay);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 45);
+    Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Menu);
+    Settle();
+    while (energy.HasEnergy()) energy.SpendEnergy();
+    PressPlay();
+    Session().Step(60);
+    EXPECT_EQ(State(), GameState::Menu);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 0);
+}
+
+TEST_F(LevelWindowsTest, MoreTimeBecomesDearerUntilTheCoinsAreSpent) {
+    Play();
+    SetCoins(500);
+    for (int left : {400, 0}) {
+        Time().SetTimeToZero();
+        Session().Step(200);
+        EXPECT_TRUE(IsPaused());
+        Tap("Buy");
+        Session().Step(120);
+        EXPECT_EQ(Save().GetCoinCount(-1), left);
+        EXPECT_GT(Time().GetRestTime(), 25);
+        EXPECT_FALSE(IsPaused());
+    }
+    Time().SetTimeToZero();
+    Session().Step(200);
+    const int rest = Time().GetRestTime();
+    Tap("Buy");
+    Session().Step(60);
+    EXPECT_TRUE(Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericPopupWindow>().IsShowing());
+    EXPECT_EQ(Get<CoinManager>().GetCount(), 0);
+    EXPECT_EQ(Time().GetRestTime(), rest);
+    TapIn("GenericPopupWindow", "Panel/Ok");
+    Session().Step(30);
+    EXPECT_TRUE(IsPaused()) << "the offer is still open";
+    TapIn("FailPromoWindow", "Panel/Close");
+    Await(GameState::GameOver);
+}
+
+TEST_F(LevelWindowsTest, WhoLeavesIsAskedAndMayTryAgain) {
+    Play();
+    for (auto* answer : {"No", "Yes"}) {
+        Tap("PauseButton");
+        Session().Step(30);
+        Tap("Exit");
+        Session().Step(30);
+        TapIn("ExitSimpleWindow", std::string("Panel/") + answer);
+        Session().Step(30);
+        EXPECT_TRUE(IsPaused());
+        if (answer == std::string("No")) Tap("Pause");
+        Session().Step(30);
+    }
+    TapIn("LevelBriefingWindow", "Panel/Play");
+    Await(GameState::PreGameplay);
+    EXPECT_EQ(Get<EnergyManager>().GetCurrentEnergy(), 40);
+}
+
+TEST_F(LevelWindowsTest, DoubledCoinsAreSavedBeforeTheyAreCounted) {
+    TestSupport::HttpServer server;
+    server.Serve(GAME_PACK_SERVER);
+    _packServer = server.Url();
+    Play();
+    ASSERT_TRUE(WaitForNetwork()) << "without one there is no such offer";
+    auto& windows = *Get<Game::UI::GameWindowManagerMirror>().GetManager();
+    Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Victory);
+    SetCoins(10);
+    auto& window = InLevel<Game::UI::WinWindow>();
+    windows.Show(window, {true, 7, 3});
+    Session().Step(30);
+    Session().Tap("Continue");
+    EXPECT_EQ(State(), GameState::Victory) << "the coins are still on their way";
+    window.AllowMovingForward();
+    Session().Step(30);
+    TapIn("WinWindow", "Panel/Buttons/Double/Double");
+    Session().Step(10);
+    TapIn("LocalAds", "Panel/Skip");
+    EXPECT_EQ(Save().GetCoinCount(0), 17);
+    Session().Tap("Continue");
+    Session().Step(5);
+    EXPECT_EQ(State(), GameState::Victory);
+    Session().Step(60);
+    Tap("Continue");
+    Await(GameState::Menu);
+}
+
+}  // namespace
