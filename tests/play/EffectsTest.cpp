@@ -62,6 +62,7 @@ public:
     void DropEffect() override { ++effects; }
     int effects = 0;
 };
+BRENNVALE_COMPONENT(Counter, Engine::Component);
 
 }  // namespace
 
