@@ -3,31 +3,11 @@
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/scene/Object.h"
 #include "engine/signals/SignalBus.h"
-#include "game/mapobjects/InteractableInstaller.h"
 #include "game/shared/GameSignals.h"
 
 namespace Game::MapObjects {
 
 using Managers::GameManager::GamePauseChangedSignal;
-
-// What moves on while the game is paused.
-class RuneStonesInstaller final : public InteractableInstaller {
-public:
-    void InstallBindings(Engine::Container& container) override {
-        SetPausesAnimations(false);
-        InteractableInstaller::InstallBindings(container);
-    }
-};
-BRENNVALE_COMPONENT(RuneStonesInstaller, InteractableInstaller);
-
-class ToothyPlantInstaller final : public InteractableInstaller {
-public:
-    void InstallBindings(Engine::Container& container) override {
-        SetPausesAnimations(false);
-        InteractableInstaller::InstallBindings(container);
-    }
-};
-BRENNVALE_COMPONENT(ToothyPlantInstaller, InteractableInstaller);
 
 AnimationPauseController::AnimationPauseController(Engine::SignalBus& signalBus, const Engine::Object& object)
     : _signalBus(signalBus), _object(object) {}
