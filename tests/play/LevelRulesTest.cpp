@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/base/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/ColliderSpace.h"
 #include "engine/render/Camera.h"
@@ -17,6 +18,7 @@
 #include "game/level/LevelTimeSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/bonuses/BonusAviabilityHandler.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/rules/input/SwipeInputManager.h"
 #include "game/rules/timer/TimeSignals.h"
@@ -64,6 +66,27 @@ protected:
         Session().Find("Bridge")->Find<IHammerBonusProvider>()->ApplyHammerBonus(1);
         InLevel<IResourceManager>().Push({{12, Game::Entities::EResourceType::Food}});
         EXPECT_EQ(State(), GameState::Victory);
+    }
+    Vec2 Crossing() { return Vec2(Session().Find("Crossing")->GetTransform().Position()); }
+    void TapCrossing() {
+        auto pixel = Get<Game::Managers::CameraManager::MainCamera>().GetView().ToScreen(Crossing());
+        Session().Tap(Vec2(pixel.x, 480 - pixel.y));
+    }
+    bool IsSomebodyAtCrossing() {
+        return std::ranges::any_of(InLevel<IWorkerManager>().GetAllWorkers(), [place = Crossing()](auto* worker) {
+            return glm::distance(Vec2(worker->GetObject().GetTransform().Position()), place) < 0.2f;
+        });
+    }
+    // How long a worker takes from the hut.
+    int FramesToCrossing() {
+        Session().Step(60);
+        TapCrossing();
+        for (int frames = 0; frames < 1200; ++frames) {
+            if (IsSomebodyAtCrossing()) return frames;
+            Session().Step(1);
+        }
+        ADD_FAILURE() << "nobody came";
+        return 1;
     }
     void AwaitSavedLevel(int level) {
         EXPECT_TRUE(Session().StepUntil([&] { return Save().GetCurrentLevel() == level; }, 20));
@@ -170,7 +193,12 @@ TEST_F(LevelRulesTest, TimeThatIsUpLosesTheLevelUnlessMoreIsBought) {
     EXPECT_EQ(Save().GetCurrentLevel(), 0);
 }
 
-TEST_F(LevelRulesTest, ASelectedBoosterIsSpentWhenTheLevelBegins) {
+TEST_F(LevelRulesTest, AnOwnBoosterIsSpentAndSpeedsUpTheClan) {
+    Play();
+    const int usual = FramesToCrossing();
+    EXPECT_GT(usual, 30);
+    End();
+
     GoToMenu();
     auto& booster = Get<BoosterManager>().GetBooster(BoosterType::Acceleration);
     const int owned = booster.Settings().CountBooster;
@@ -178,23 +206,52 @@ TEST_F(LevelRulesTest, ASelectedBoosterIsSpentWhenTheLevelBegins) {
     GoToLevel();
     EXPECT_EQ(booster.Settings().CountBooster, owned - 1);
     EXPECT_FALSE(booster.IsSelected());
+    Session().Tap(Vec2(135, 300));
+    Await(GameState::Gameplay);
+    EXPECT_NEAR(usual / static_cast<double>(FramesToCrossing()), 1.5, 0.1);
 }
 
-TEST_F(LevelRulesTest, APressOnEmptyGroundSendsAWorkerThere) {
+TEST_F(LevelRulesTest, AWorkerSentToEmptyGroundCanBeCalledBack) {
     Play();
-    auto* crossing = Session().Find("Crossing");
-    ASSERT_TRUE(crossing);
-    const Vec2 place(crossing->GetTransform().Position());
-    auto isThere = [&] {
-        for (auto* worker : InLevel<IWorkerManager>().GetAllWorkers()) {
-            if (glm::distance(Vec2(worker->GetObject().GetTransform().Position()), place) < 0.2f) return true;
-        }
-        return false;
-    };
-    EXPECT_FALSE(isThere());
-    auto pixel = Get<Game::Managers::CameraManager::MainCamera>().GetView().ToScreen(place);
-    Session().Tap(Vec2(pixel.x, 480 - pixel.y));
-    EXPECT_TRUE(Session().StepUntil(isThere, 20));
+    using namespace Game::Managers::BonusManager;
+    auto& signals = Level().Signals();
+    auto& aviability = InLevel<BonusAviabilityHandler>();
+    EXPECT_TRUE(aviability.IsAviabilityBonus(BonusType::MultifunctionalHammer));
+    signals.Fire(StartBonusSignal{BonusType::MultifunctionalHammer});
+    TapCrossing();
+    Session().Step(5);
+    EXPECT_FALSE(aviability.IsAviabilityBonus(BonusType::CancelTask)) << "the hammer is in hand";
+    signals.Fire(CancelBonusSignal{BonusType::MultifunctionalHammer});
+
+    TapCrossing();
+    Session().Step(5);
+    EXPECT_TRUE(aviability.IsAviabilityBonus(BonusType::CancelTask));
+    signals.Fire(StartBonusSignal{BonusType::CancelTask});
+    EXPECT_FALSE(aviability.IsAviabilityBonus(BonusType::CancelTask));
+    EXPECT_FALSE(Session().StepUntil([&] { return IsSomebodyAtCrossing(); }, 10));
+}
+
+// Whatever was going on must not reach into the menu.
+TEST_F(LevelRulesTest, ALevelCanBeLeftAtAnyMoment) {
+    std::vector<std::string> errors;
+    const auto before = Engine::Log::SetSink([&](Engine::Log::Channel channel, std::string_view line) {
+        if (channel == Engine::Log::Channel::Error) errors.emplace_back(line);
+    });
+    GoToMenu();
+    for (int frames : {0, 20, 45, 75, 110, 170}) {
+        Save().SetCurrentLevel(0);
+        GoToLevel();
+        Session().Tap(Vec2(135, 300));
+        Await(GameState::Gameplay);
+        Level().Signals().Fire(IncreaseLevelTimeSignal{30});
+        MeetGoals();
+        Session().Step(frames);
+        Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Menu);
+        Settle();
+        EXPECT_EQ(State(), GameState::Menu);
+    }
+    Engine::Log::SetSink(before);
+    EXPECT_TRUE(errors.empty()) << errors.front();
 }
 
 // ---- Fingers

@@ -24,6 +24,8 @@ void FXBoosterAuraManager::Hide(Level::IFXSettingsProvider& provider) {
 }
 
 void FXBoosterAuraManager::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
+    // The player may buy more time after a defeat.
+    if (signal.NewGameState == GameState::Gameplay) _isClosed = false;
     if (signal.NewGameState != GameState::GameOver && signal.NewGameState != GameState::Victory) return;
     for (auto& [provider, aura] : _auras) {
         if (aura) aura->Stop();

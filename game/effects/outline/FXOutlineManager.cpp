@@ -52,6 +52,8 @@ void FXOutlineManager::Hide(Level::IOutlineProvider& provider) {
 }
 
 void FXOutlineManager::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
+    // The player may buy more time after a defeat.
+    if (signal.NewGameState == GameState::Gameplay) _isEnabled = true;
     if (signal.NewGameState != GameState::GameOver && signal.NewGameState != GameState::Victory) return;
     for (auto& [provider, outline] : _outlines) _pool.Despawn(*outline);
     _outlines.clear();

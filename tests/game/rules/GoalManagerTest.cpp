@@ -6,29 +6,37 @@
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
 #include "engine/scene/World.h"
+#include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/level/Bonuses.h"
 #include "game/level/IInteractableTarget.h"
+#include "game/level/PlayerFeedback.h"
 #include "game/level/TaskSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
 #include "game/rules/goals/GoalAudioHandler.h"
+#include "game/rules/goals/GoalHighlightHandler.h"
 #include "game/shared/LoadingSignals.h"
 #include "game/workers/tasks/ResourceManager.h"
 #include "tests/game/persistence/FakeNetwork.h"
 #include "tests/game/rules/RulesTest.h"
+#include "tests/game/workers/TestLevel.h"
 
 using namespace Game::Level;
 using Game::Managers::GoalManager::GoalManager;
 using Game::Managers::GoalManager::GoalSettings;
 using Game::Managers::LevelSettingsManager::ILevelSettingsProvider;
 using Game::Managers::LevelSettingsManager::LevelSettings;
+using Game::Managers::GameManager::GamePauseManager;
 using testing::ElementsAre;
 
 namespace {
 
 // A map object that goals and the hammer know.
-class Thing final : public Engine::Component, public Game::Managers::GoalManager::IGoalTarget, public IHammerBonusProvider {
+class Thing final : public FakeTarget,
+                    public Game::Managers::GoalManager::IGoalTarget,
+                    public IHammerBonusProvider,
+                    public IPlayerNotifyController {
 public:
     bool IsCountGoals() const override { return true; }
     std::string GetGoalTag() const override { return tag; }
@@ -36,7 +44,16 @@ public:
     void ApplyHammerBonus(float) override {}
     void SetApplyingBonus(bool) override {}
     Engine::Vec3 GetHammerBonusIconPosition() const override { return {0, 0, 0}; }
+    void NotifyStartTask() override {}
+    void NotifyPathBlocked() override {}
+    void NotifyCanProvideResources(bool) override {}
+    void NotifyFailedTask(ETaskFailedReason) override {}
+    void NotifyHighlightGoal() override { flashes->push_back(GetTransform().Position().x); }
+    void NotifyHighlightEntity() override {}
+    const HighlightSettings* GetHighlightSettings() const override { return nullptr; }
+
     std::string tag;
+    std::vector<float>* flashes = nullptr;
 };
 BRENNVALE_COMPONENT(Thing, Engine::Component);
 
@@ -52,6 +69,9 @@ protected:
         signals.Declare<ResourceChangedSignal>();
         signals.Declare<TaskStatusChangedSignal>();
         signals.Declare<PostHammerBonusApplied>();
+        signals.Declare<TaskRemovedSignal>();
+        signals.Declare<InteractableCreatedSignal>();
+        signals.Declare<InteractableDestroyedSignal>();
         signals.Declare<GoalEventSignal>();
         signals.Declare<GoalCompleteSignal>();
         signals.Declare<GoalProgressUpdated>();
@@ -73,6 +93,10 @@ protected:
         container.BindValue(GoalSettings());
         container.Bind<Game::Managers::GoalManager::GoalManager>();
         network.isThere = false;
+        asyncManager.Construct(routines);
+        container.BindInstance(asyncManager);
+        container.BindValue(Game::Managers::GoalManager::GoalHighlightSettings{5});
+        container.Bind<Game::Managers::GoalManager::GoalHighlightHandler>();
         Count<AllGoalsCompletedSignal>(won);
         Count<GoalCompleteSignal>(completed);
     }
@@ -93,6 +117,7 @@ protected:
     Thing& Put(const std::string& tag) {
         auto& thing = world.CreateObject(tag).Add<Thing>();
         thing.tag = tag;
+        thing.flashes = &flashes;
         return thing;
     }
     std::vector<int> Missing() {
@@ -107,9 +132,12 @@ protected:
     TestSupport::FakeNetwork network;
     Engine::HttpClient http;
     Engine::RoutineRunner routines{root.clock};
+    Game::Managers::AsyncManager::AsyncManager asyncManager;
     std::vector<std::string> definitions;
     int won = 0;
     int completed = 0;
+    // Where objects flashed.
+    std::vector<float> flashes;
 };
 
 TEST_F(GoalManagerTest, ALevelIsWonWhenEveryGoalWasMetOnce) {
@@ -141,6 +169,37 @@ TEST_F(GoalManagerTest, GoalsThatAreMetWhileNobodyPlaysCountOnceHeDoes) {
     Enter(GameState::PreGameplay);
     Enter(GameState::Gameplay);
     EXPECT_EQ(won, 1);
+}
+
+TEST_F(GoalManagerTest, OpenGoalsFlashFromLeftToRightNowAndThen) {
+    definitions = {"type=task\nguids=hut"};
+    std::vector<Thing*> huts;
+    for (float x : {4.0f, -2.0f, 7.0f}) {
+        huts.push_back(&Put("hut"));
+        huts.back()->GetTransform().SetPosition({x, 0, 0});
+    }
+    Start();
+    root.Frame();
+    Enter(GameState::PreGameplay);
+    auto run = [&](double seconds) {
+        for (int i = 0; i < seconds * 50; ++i) {
+            root.Frame(0.02);
+            routines.Step();
+        }
+    };
+    Get<GamePauseManager>().SetGamePaused(true);
+    run(10);
+    Get<GamePauseManager>().SetGamePaused(false);
+    EXPECT_THAT(flashes, ElementsAre());
+    run(3.5);
+    EXPECT_THAT(flashes, ElementsAre(-2, 4, 7));
+    run(4.6);
+    EXPECT_THAT(flashes, ElementsAre(-2, 4, 7, -2));
+    auto task = std::make_shared<Task>(*huts[0], ResourceStacks(), 0.f, false, ETaskType::Sync);
+    task->SetStatus(ETaskStatus::Finished, 0);
+    Signals().Fire(TaskRemovedSignal{task});
+    run(5.3);
+    EXPECT_THAT(flashes, ElementsAre(-2, 4, 7, -2, -2, 7));
 }
 
 TEST_F(GoalManagerTest, AGoalWithoutATypeEndsTheListAloud) {
