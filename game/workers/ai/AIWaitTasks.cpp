@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "game/level/IAIFacade.h"
-#include "game/level/IStateController.h"
 #include "game/workers/ai/WorkTime.h"
 
 namespace Game::Level {

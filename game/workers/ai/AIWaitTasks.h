@@ -2,6 +2,7 @@
 
 #include "engine/base/Weak.h"
 #include "game/level/AITask.h"
+#include "game/level/IStateController.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/Task.h"
 
