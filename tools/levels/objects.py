@@ -99,7 +99,7 @@ def place(name, entry, country):
     if not (CONTENT / "templates" / f"{kind}.json").exists():
         sys.exit(f"{name}: there is no template {kind}")
     template = read_template(kind)
-    its_states, controller = states(template), component(template, "Controller$|Building(WithWorker)?$|^Molehills$")
+    its_states, controller = states(template), component(template, "Controller$|Building(WithWorker)?$|^(Molehills|Geyser|PiranhaHole|TeleporterMapEntity)$")
     overrides = {}
     repaint(overrides, template, country)
     # Goals ask for all Bushes, not for Bush2.
