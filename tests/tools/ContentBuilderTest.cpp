@@ -3,11 +3,19 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include <map>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "engine/assets/Archive.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/AtlasFile.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/data/Encoding.h"
 #include "engine/data/Files.h"
 #include "engine/fields/ContentReport.h"
+#include "engine/fields/FieldReader.h"
+#include "engine/fields/JsonText.h"
 #include "engine/render/SpriteAtlas.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/ObjectTemplate.h"
@@ -72,6 +80,25 @@ struct ContentFixture : testing::Test {
 
     TestSupport::TemporaryFolder folder;
 };
+
+TEST_F(ContentFixture, GivesEachVariantPagesOfItsOwn) {
+    Write("bundles.json", R"({"variants": ["Snow"], "bundles": {"main": {"items": ["art/*"]}},
+                              "packs": {"version": "1.2", "platform": "windows", "levels": 2}})");
+    for (auto name : {"Fern", "FernSnow", "Lake", "LakeSnow", "Smoke"}) {
+        Write(fmt::format("art/Lights/{}.svg", name), square);
+    }
+    ASSERT_THAT(Build(), testing::IsEmpty());
+
+    const auto atlas = ReadPlainRecord<AtlasFile>(
+        ParseJson(Archive(folder / "out/main").Read("art/Lights.json"), "atlas"), "atlas");
+    std::map<std::string, int> page;
+    for (auto& sprite : atlas.sprites) page[sprite.name] = sprite.page;
+    EXPECT_EQ(atlas.pages.size(), 3u);
+    EXPECT_EQ(page["Fern"], page["Lake"]);
+    EXPECT_EQ(page["FernSnow"], page["LakeSnow"]);
+    EXPECT_EQ(page["Lamp"], page["Smoke"]);
+    EXPECT_EQ((std::set{page["Fern"], page["FernSnow"], page["Smoke"]}.size()), 3u);
+}
 
 TEST_F(ContentFixture, BuildsScenesOutOfTemplatesWithOverridesAtEveryDepth) {
     ASSERT_THAT(Build(), testing::IsEmpty());

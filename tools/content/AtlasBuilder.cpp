@@ -3,9 +3,10 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
-#include <optional>
+#include <set>
 
 #include "engine/base/ContentError.h"
 #include "engine/fields/FieldReader.h"
@@ -42,12 +43,30 @@ struct Drawing {
     std::string name;
     std::string file;
     SpriteSettings settings;
+    // Those of one group share pages.
+    std::string group;
     // Of everything that the pixels depend on.
     std::string source;
     Picture picture;
     int page = 0;
     Engine::PackedRectangle place;
 };
+
+// `Fern` goes with all that has variants as well, `FernSnow` with the snow, and `Smoke`, which has none, with
+// what is seen everywhere.
+void FindGroups(std::vector<Drawing>& drawings, const std::vector<std::string>& variants) {
+    std::set<std::string, std::less<>> varied;
+    for (auto& drawing : drawings) {
+        for (auto& variant : variants) {
+            if (!drawing.name.ends_with(variant)) continue;
+            drawing.group = variant;
+            varied.insert(drawing.name.substr(0, drawing.name.size() - variant.size()));
+        }
+    }
+    for (auto& drawing : drawings) {
+        if (varied.contains(drawing.name)) drawing.group = "first";
+    }
+}
 
 std::vector<Drawing> FindDrawings(const SourceTree& sources, const std::string& folder) {
     const std::string settingsFile = folder + "/atlas.json";
@@ -59,7 +78,7 @@ std::vector<Drawing> FindDrawings(const SourceTree& sources, const std::string& 
     for (auto& file : sources.FilesBelow(folder, ".svg")) {
         const std::string name = file.substr(folder.size() + 1, file.size() - folder.size() - 5);
         const auto found = settings.sprites.extract(name);
-        drawings.push_back({name, file, found ? found.mapped() : SpriteSettings{}, {}, {}, 0, {}});
+        drawings.push_back({name, file, found ? found.mapped() : SpriteSettings{}, {}, {}, {}, 0, {}});
     }
     for (auto& [name, sprite] : settings.sprites) {
         throw Engine::ContentError(fmt::format("{}: there is no picture \"{}\"", settingsFile, name));
@@ -78,16 +97,17 @@ void Draw(const SourceTree& sources, Drawing& drawing, float scale, const BuildC
     }));
 }
 
+bool Place(Drawing& drawing, Engine::RectanglePacker& packer) {
+    const Image& image = drawing.picture.image;
+    const auto place = packer.Insert(image.width + 2 * margin, image.height + 2 * margin);
+    if (place) drawing.place = {place->x + margin, place->y + margin, image.width, image.height};
+    return place.has_value();
+}
+
 // Whether all of them find a place; each keeps its own.
 bool Place(const std::vector<Drawing*>& drawings, int width, int height) {
     Engine::RectanglePacker packer(width, height);
-    for (auto* drawing : drawings) {
-        const Image& image = drawing->picture.image;
-        const auto place = packer.Insert(image.width + 2 * margin, image.height + 2 * margin);
-        if (!place) return false;
-        drawing->place = {place->x + margin, place->y + margin, image.width, image.height};
-    }
-    return true;
+    return std::ranges::all_of(drawings, [&](auto* drawing) { return Place(*drawing, packer); });
 }
 
 // No more than what is used goes into the bundle and the graphics memory.
@@ -100,13 +120,30 @@ std::pair<int, int> UsedSize(const std::vector<Drawing*>& drawings) {
     return size;
 }
 
-// The smallest page for all of them, or none.
-std::optional<std::pair<int, int>> FindPageSize(const std::vector<Drawing*>& drawings) {
+// On the smallest page that holds them all; false if none does.
+bool PlaceOnOnePage(const std::vector<Drawing*>& drawings) {
     for (int size = 64; size <= largestPage; size *= 2) {
-        if (Place(drawings, size, size / 2)) return UsedSize(drawings);
-        if (Place(drawings, size, size)) return UsedSize(drawings);
+        if (Place(drawings, size, size / 2) || Place(drawings, size, size)) return true;
     }
-    return std::nullopt;
+    return false;
+}
+
+// By name of the group; the largest pictures first, as they pack best.
+std::map<std::string, std::vector<Drawing*>> SortIntoGroups(std::vector<Drawing>& drawings) {
+    const auto longestSide = [](const Drawing& drawing) {
+        return std::max(drawing.picture.image.width, drawing.picture.image.height);
+    };
+    std::map<std::string, std::vector<Drawing*>> groups;
+    for (auto& drawing : drawings) {
+        if (longestSide(drawing) + 2 * margin > largestPage) {
+            throw Engine::ContentError(drawing.file + ": is larger than a page");
+        }
+        groups[drawing.group].push_back(&drawing);
+    }
+    for (auto& [name, group] : groups) {
+        std::ranges::stable_sort(group, std::greater(), [&](auto* drawing) { return longestSide(*drawing); });
+    }
+    return groups;
 }
 
 // Takes as many of `waiting` as a full page holds.
@@ -114,12 +151,17 @@ std::vector<Drawing*> FillPage(std::vector<Drawing*>& waiting) {
     Engine::RectanglePacker packer(largestPage, largestPage);
     std::vector<Drawing*> taken;
     std::erase_if(waiting, [&](Drawing* drawing) {
-        const Image& image = drawing->picture.image;
-        if (!packer.Insert(image.width + 2 * margin, image.height + 2 * margin)) return false;
+        if (!Place(*drawing, packer)) return false;
         taken.push_back(drawing);
         return true;
     });
     return taken;
+}
+
+// Adds pages to `pages` until all drawings have a place.
+void FillPages(std::vector<Drawing*> waiting, std::vector<std::vector<Drawing*>>& pages) {
+    while (!PlaceOnOnePage(waiting)) pages.push_back(FillPage(waiting));
+    pages.push_back(std::move(waiting));
 }
 
 void CopyWithMargin(const Image& from, const Engine::PackedRectangle& place, Image& page) {
@@ -132,8 +174,8 @@ void CopyWithMargin(const Image& from, const Engine::PackedRectangle& place, Ima
     }
 }
 
-std::string DrawPage(const std::vector<Drawing*>& drawings, std::pair<int, int> size,
-                     const BuildCache& cache) {
+std::string DrawPage(const std::vector<Drawing*>& drawings, const BuildCache& cache) {
+    const auto size = UsedSize(drawings);
     std::string source = fmt::format("page {} {}", size.first, size.second);
     for (auto* drawing : drawings) {
         source += fmt::format(" {} {} {}", drawing->place.x, drawing->place.y, drawing->source);
@@ -166,38 +208,21 @@ Engine::AtlasFile::Sprite Describe(const Drawing& drawing, float scale) {
 }  // namespace
 
 BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder, float scale,
-                      const BuildCache& cache) {
+                      const std::vector<std::string>& variants, const BuildCache& cache) {
     std::vector<Drawing> drawings = FindDrawings(sources, folder);
+    FindGroups(drawings, variants);
     ForEachParallel(drawings.size(), [&](std::size_t i) { Draw(sources, drawings[i], scale, cache); });
-
-    std::vector<Drawing*> waiting;
-    for (auto& drawing : drawings) {
-        const Image& image = drawing.picture.image;
-        if (std::max(image.width, image.height) + 2 * margin > largestPage) {
-            throw Engine::ContentError(drawing.file + ": is larger than a page");
-        }
-        waiting.push_back(&drawing);
-    }
-    std::stable_sort(waiting.begin(), waiting.end(), [](auto* a, auto* b) {
-        const auto longest = [](const Drawing& d) {
-            return std::max(d.picture.image.width, d.picture.image.height);
-        };
-        return longest(*a) > longest(*b);
-    });
 
     BuiltAtlas atlas;
     atlas.tag = folder.substr(folder.rfind('/') + 1);
     std::vector<std::vector<Drawing*>> contents;
-    std::vector<std::pair<int, int>> sizes;
-    while (!waiting.empty()) {
-        const bool isLast = FindPageSize(waiting).has_value();
-        contents.push_back(isLast ? std::exchange(waiting, {}) : FillPage(waiting));
-        sizes.push_back(*FindPageSize(contents.back()));
-        for (auto* drawing : contents.back()) drawing->page = static_cast<int>(contents.size()) - 1;
+    for (auto& [name, group] : SortIntoGroups(drawings)) FillPages(std::move(group), contents);
+    for (std::size_t page = 0; page < contents.size(); ++page) {
+        for (auto* drawing : contents[page]) drawing->page = static_cast<int>(page);
     }
     atlas.pages.resize(contents.size());
     ForEachParallel(contents.size(), [&](std::size_t i) {
-        atlas.pages[i] = {fmt::format("art/{}-{}.png", atlas.tag, i), DrawPage(contents[i], sizes[i], cache)};
+        atlas.pages[i] = {fmt::format("art/{}-{}.png", atlas.tag, i), DrawPage(contents[i], cache)};
     });
     for (auto& page : atlas.pages) atlas.file.pages.push_back(page.file);
     for (auto& drawing : drawings) atlas.file.sprites.push_back(Describe(drawing, scale));

@@ -20,9 +20,10 @@ struct BuiltAtlas {
 };
 
 // Draws the pictures of `folder` and its subfolders and puts them side by side on as few pages as they need.
+// Names that end in one of `variants` share no page with others, nor do the plain ones beside them.
 // A sprite is called as its file below the folder. Borders and pivots come from the folder's atlas.json.
 // Throws ContentError.
 BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder, float scale,
-                      const BuildCache& cache);
+                      const std::vector<std::string>& variants, const BuildCache& cache);
 
 }  // namespace Content

@@ -37,10 +37,13 @@ struct ContentPlan {
     };
 
     std::map<std::string, Atlas, std::less<>> atlases;
+    // Endings of pictures of which a level shows one kind: they get pages of their own, and the game unpacks
+    // only those that it shows.
+    std::vector<std::string> variants;
     std::map<std::string, Bundle, std::less<>> bundles;
     Packs packs;
     void Fields(Engine::FieldVisitor& visit) {
-        visit("atlases", atlases)("bundles", bundles)("packs", packs);
+        visit("atlases", atlases)("variants", variants)("bundles", bundles)("packs", packs);
     }
 };
 
