@@ -111,7 +111,10 @@ void BaseState::Exit() {
 }
 
 Vec3 BaseState::GetPosition() const {
-    return _initializePosition == Vec3{0, 0, 0} ? GetTransform().Position() : _initializePosition;
+    const auto position = GetTransform().Position();
+    if (_initializePosition == Vec3{0, 0, 0}) return position;
+    // It may hop, but its depth changes for good.
+    return {_initializePosition.x, _initializePosition.y, position.z};
 }
 
 // ---- What it costs and gives

@@ -51,7 +51,7 @@ void TaskPathBlockedHandler::ShowPath(const Level::Path& path) {
     auto points = path.GetSteppedPathFull(1);
     for (std::size_t i = 0; i + 1 < points.size(); ++i) {
         auto& dot = _dots.Spawn();
-        dot.SetColor({1, 1, 1, 0});
+        dot.SetAlpha(0);
         dot.GetTransform().SetPosition(points[i]);
         Engine::Sequence glow(dot.GetLifetime().GetToken());
         glow.AppendInterval(static_cast<double>(i) * 0.02)
