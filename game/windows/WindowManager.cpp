@@ -56,7 +56,7 @@ void WindowManager::Hide(IWindow& window) {
     if (IsRegistered(window)) window.Hide();
     std::erase(_openedWindows, &window);
     if (!_openedWindows.empty() || !IsInLevel()) return;
-    if (_isPrimaryManager && _gameManager.GetCurrentState() == GameState::Gameplay) {
+    if (_isPrimaryManager) {
         auto* levelWindows = _gameWindows->GetManager();
         if (levelWindows && levelWindows->IsShowingWindow()) return;
     }

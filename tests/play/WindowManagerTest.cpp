@@ -56,11 +56,13 @@ TEST_F(WindowManagerTest, TheLastWindowOfALevelResumesTheGame) {
     global.Hide(second);
     EXPECT_FALSE(IsPaused());
 
-    Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Gameplay);
     level.Show(ofLevel);
-    global.Show(first);
-    global.Hide(first);
-    EXPECT_TRUE(IsPaused()) << "a window of the level is still open";
+    for (auto state : {GameState::PreGameplay, GameState::Gameplay}) {
+        if (State() != state) Get<Game::Managers::GameManager::GameManager>().ChangeState(state);
+        global.Show(first);
+        global.Hide(first);
+        EXPECT_TRUE(IsPaused()) << "a window of the level is still open";
+    }
     global.Show(first);
     level.Hide(ofLevel);
     EXPECT_FALSE(IsPaused()) << "the level's windows look at each other only";

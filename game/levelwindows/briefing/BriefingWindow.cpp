@@ -7,6 +7,7 @@
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/economy/ads/AdSystem.h"
+#include "game/effects/rewards/FXDroppableItemManager.h"
 #include "game/levelwindows/briefing/BoosterTutorial.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveStorage.h"
@@ -26,7 +27,9 @@ BRENNVALE_COMPONENT(BriefingWindow, BaseBriefingWindow);
 
 void BriefingWindow::Construct(MenuWindowManager& windowManager, Systems::AdSystem& adSystem,
                                Managers::BoosterManager::BoosterPromoHandler& promoHandler,
-                               const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings) {
+                               const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
+                               Effects::FXDroppableItemManager& droppableItems) {
+    _droppableItems = &droppableItems;
     _adSystem = &adSystem;
     _promoHandler = &promoHandler;
     _levelSettings = &levelSettings;
@@ -79,9 +82,18 @@ void BriefingWindow::OnFreeBoosterClick() {
             [this, booster, levelNumber](AdShowResult result) {
                 _isAdShown = false;
                 _freeBoosterButton->GetObject().SetActive(false);
-                if (result != AdShowResult::Failed) _promoHandler->SetPromoBooster(booster, levelNumber);
+                if (result != AdShowResult::Failed) GiveFreeBooster(booster, levelNumber);
             },
             GetLifetime().GetToken());
+}
+
+void BriefingWindow::GiveFreeBooster(BoosterType type, int levelNumber) {
+    auto slot = std::ranges::find(GetBoosterSlots(), type, &UIBoosterSlot::GetBoosterType);
+    // It may land after the menu has gone.
+    _droppableItems->DropPromoBooster(GetTransform().Position(), (*slot)->GetTransform().Position(),
+                                      [&promoHandler = *_promoHandler, type, levelNumber] {
+                                          promoHandler.SetPromoBooster(type, levelNumber);
+                                      });
 }
 
 // ---- A new booster

@@ -3,9 +3,13 @@
 #include "game/levelwindows/briefing/BaseBriefingWindow.h"
 #include "game/records/EScreenType.h"
 
+namespace Game::Effects {
+class FXDroppableItemManager;
+}
 namespace Game::Managers::BoosterManager {
 class BoosterPromoHandler;
-}
+enum class BoosterType : int;
+}  // namespace Game::Managers::BoosterManager
 namespace Game::Managers::LevelSettingsManager {
 class LevelSettingsManager;
 }
@@ -25,7 +29,8 @@ class BriefingWindow final : public BaseBriefingWindow {
 public:
     void Construct(MenuWindowManager& windowManager, Systems::AdSystem& adSystem,
                    Managers::BoosterManager::BoosterPromoHandler& promoHandler,
-                   const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings);
+                   const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
+                   Effects::FXDroppableItemManager& droppableItems);
     void Fields(Engine::FieldVisitor& visit) override;
     void Show(const Arguments& arguments) override;
 
@@ -37,11 +42,13 @@ private:
     void OnPlayClick() override;
     bool HasFreeBooster() const;
     void OnFreeBoosterClick();
+    void GiveFreeBooster(Managers::BoosterManager::BoosterType type, int levelNumber);
     void ShowTutorial();
 
     Systems::AdSystem* _adSystem = nullptr;
     Managers::BoosterManager::BoosterPromoHandler* _promoHandler = nullptr;
     const Managers::LevelSettingsManager::LevelSettingsManager* _levelSettings = nullptr;
+    Effects::FXDroppableItemManager* _droppableItems = nullptr;
     bool _isAdShown = false;
     Engine::Link<Engine::Button> _freeBoosterButton;
     Engine::Link<BoosterTutorial> _boosterTutorial;
