@@ -9,8 +9,10 @@
 #include "game/economy/wallets/CoinManager.h"
 #include "game/level/ILevelTime.h"
 #include "game/levelwindows/WinWindow.h"
+#include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/shared/INetworkManager.h"
 #include "game/windows/GenericPopupWindow.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -161,6 +163,26 @@ TEST_F(LevelWindowsTest, DoubledCoinsAreSavedBeforeTheyAreCounted) {
     Session().Step(60);
     Tap("Continue");
     Await(GameState::Menu);
+}
+
+TEST_F(LevelWindowsTest, AnAdBringsABoosterForOneLevel) {
+    GoToMenu();
+    constexpr int level = 20;
+    Save().SetCurrentLevel(level);
+    Save().SetInterstitialScore(1);
+    Save().SetAdBoosterRewardScore(-1);
+    auto& menu = *Get<Game::UI::MenuWindowManagerMirror>().GetManager();
+    menu.Show<Game::UI::BriefingWindow>();
+    Session().Step(30);
+    Tap("FreeBooster");
+    Session().Step(10);
+    EXPECT_TRUE(Session().Tap("Play").contains("error")) << "the ad lies over it";
+    TapIn("LocalAds", "Panel/Skip");
+    Session().Step(120);
+    auto& promo = Get<Game::Managers::BoosterManager::BoosterPromoHandler>();
+    EXPECT_TRUE(promo.CheckPromoBooster(level + 1));
+    EXPECT_FALSE(promo.CheckPromoBooster(level + 2));
+    EXPECT_FALSE(Session().Find("FreeBooster")) << "one is enough";
 }
 
 }  // namespace
