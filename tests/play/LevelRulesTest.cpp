@@ -223,6 +223,7 @@ TEST_F(LevelRulesTest, AWorkerSentToEmptyGroundCanBeCalledBack) {
     EXPECT_FALSE(aviability.IsAviabilityBonus(BonusType::CancelTask)) << "the hammer is in hand";
     signals.Fire(CancelBonusSignal{BonusType::MultifunctionalHammer});
 
+    Session().Step(60);
     TapCrossing();
     Session().Step(5);
     EXPECT_TRUE(aviability.IsAviabilityBonus(BonusType::CancelTask));
