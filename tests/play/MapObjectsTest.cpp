@@ -16,12 +16,10 @@
 using namespace Game::Managers;
 using Game::Level::EResourceType;
 
-// Plays the level in which every family of map objects stands once.
+// Plays the levels in which every family of map objects stands once.
 class MapObjectsTest : public GameFixture {
 protected:
-    static constexpr int galleryLevel = 90;
-
-    void Play() {
+    void Play(int galleryLevel) {
         server.Serve(GAME_PACK_SERVER);
         auto options = Options();
         options.launch.packServer = server.Url();
@@ -70,7 +68,7 @@ protected:
 };
 
 TEST_F(MapObjectsTest, EachDoesItsOwn) {
-    Play();
+    Play(90);
     const TestSupport::LogLines log;
     const int bones = Stock(EResourceType::Bone);
     EXPECT_EQ(StateOf("Mole"), "Left");
@@ -87,5 +85,84 @@ TEST_F(MapObjectsTest, EachDoesItsOwn) {
     EXPECT_EQ(StateOf("ButtonHold"), "Held");
     EXPECT_EQ(StateOf("Beehive"), "Hive");
     // The game's own reports have a level; complaints of the engine do not.
+    for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
+
+TEST_F(MapObjectsTest, TeamsTradersAndRaftsWork) {
+    Play(91);
+    const TestSupport::LogLines log;
+    const int wood = Stock(EResourceType::Wood);
+    for (int i = 0; i < 3; ++i) Tap("Objects/GreatBoulder");
+    Session().Step(20 * 60);
+    EXPECT_EQ(StateOf("GreatBoulder"), "Half");
+    for (auto* name : {"Storage", "Trader"}) Tap(std::string("Objects/") + name);
+    Session().Step(25 * 60);
+    EXPECT_EQ(Stock(EResourceType::Wood), wood + 2);
+    for (auto* name : {"Idol", "Raft", "ToothyPlant"}) Tap(std::string("Objects/") + name);
+    Session().Step(30 * 60);
+    EXPECT_EQ(StateOf("Idol"), "Roped");
+    EXPECT_EQ(StateOf("Raft"), "Right");
+    EXPECT_EQ(StateOf("ToothyPlant"), "");
+    const int food = Stock(EResourceType::Food);
+    Tap("Objects/Boat");
+    Session().Step(30 * 60);
+    EXPECT_GT(Stock(EResourceType::Food), food);
+    for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
+
+TEST_F(MapObjectsTest, ButtonsOpenDoorsAndRunesWantTheirOrder) {
+    Play(92);
+    const auto press = [&](const std::string& name) {
+        Tap("Objects/" + name);
+        Session().Step(15 * 60);
+    };
+    press("ButtonRed");
+    EXPECT_EQ(StateOf("Door"), "Open");
+    press("ButtonHold");
+    EXPECT_EQ(StateOf("HoldDoor"), "Open");
+    press("ButtonHold");
+    EXPECT_EQ(StateOf("HoldDoor"), "Closed");
+    press("Rune1");
+    EXPECT_EQ(StateOf("Rune1"), "Lit");
+    press("Rune3");
+    EXPECT_EQ(StateOf("Rune1") + StateOf("Rune3"), "DarkDark");
+    for (auto* name : {"Rune1", "Rune2", "Rune3"}) press(name);
+    EXPECT_EQ(StateOf("Rune1") + StateOf("Rune2") + StateOf("Rune3"), "LitLitLit");
+}
+
+TEST_F(MapObjectsTest, CloudsAndDinosaursLiveAndPortalsLeadOn) {
+    Play(93);
+    const TestSupport::LogLines log;
+    const int food = Stock(EResourceType::Food);
+    // It stands where only the portals lead.
+    Tap("Objects/Treasure");
+    Session().Step(20 * 60);
+    EXPECT_GT(Stock(EResourceType::Food), food);
+
+    Tap("Objects/Geyser");
+    Session().Step(20 * 60);
+    EXPECT_EQ(StateOf("Geyser"), "Open");
+    Tap("Cloud0");
+    Session().Step(15 * 60);
+    EXPECT_EQ(StateOf("Flower"), "Fruit");
+    Tap("Objects/Flower");
+    Session().Step(8 * 60);
+    EXPECT_EQ(StateOf("Flower"), "Bud");
+
+    // It covers a bush, and takes the taps for it.
+    auto& ice = *Session().Find("Objects/Ice/Ice");
+    EXPECT_TRUE(ice.IsActive());
+    Tap("Objects/Ice");
+    Session().Step(30);
+    EXPECT_FALSE(ice.IsActive());
+
+    Tap("Objects/Boulder1");
+    Session().Step(15 * 60);
+    EXPECT_EQ(StateOf("Boulder1"), "Full") << "the dinosaur is hungry";
+    Tap("Objects/HungryNest");
+    Session().Step(15 * 60);
+    Tap("Objects/Boulder1");
+    Session().Step(20 * 60);
+    EXPECT_EQ(StateOf("Boulder1"), "Half");
     for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
 }

@@ -120,7 +120,10 @@ std::vector<IInputProvider*> TouchInputManager::FindProviders(Vec2 point, float 
     for (auto* collider : _colliders.FindInCircle(point, radius)) {
         if (auto* provider = collider->GetObject().Find<IInputProvider>()) providers.push_back(provider);
     }
-    std::ranges::stable_sort(providers, {}, &IInputProvider::GetInputType);
+    // Of one kind, what lies in front comes first.
+    std::ranges::stable_sort(providers, {}, [](auto* provider) {
+        return std::pair(provider->GetInputType(), provider->GetObject().GetTransform().Position().z);
+    });
     return providers;
 }
 
@@ -135,7 +138,8 @@ Object* TouchInputManager::Raycast(Vec2 position, First first) const {
         isReversed = !isReversed;
     }
     if (providers.empty()) return nullptr;
-    auto& hit = (isReversed ? providers.back() : providers.front())->GetObject();
+    const auto kind = (isReversed ? providers.back() : providers.front())->GetInputType();
+    auto& hit = (*std::ranges::find(providers, kind, &IInputProvider::GetInputType))->GetObject();
     if (!IsObjectAllowed(&hit)) return nullptr;
     auto* proxy = hit.Find<InputProxy>();
     return proxy ? proxy->GetTarget() : &hit;
