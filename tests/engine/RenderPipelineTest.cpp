@@ -122,6 +122,26 @@ TEST_F(RenderPipelineTest, TakesNoMemoryInAQuietFrame) {
     EXPECT_EQ(CountAllocations(), before);
 }
 
+TEST_F(RenderPipelineTest, LeavesATrailOfParticlesWhereItMoves) {
+    Object& runner = world.CreateObject("runner");
+    auto& dust = runner.Add<ParticleSystem>();
+    ParticleEmitter emitter;
+    emitter.isLooping = true;
+    emitter.ratePerUnit = 2;
+    emitter.life = {9, 9};
+    dust.SetEmitter(emitter);
+    Frame(0.25);
+    EXPECT_EQ(dust.GetParticleCount(), 0) << "it stands";
+    runner.GetTransform().SetPosition({3, 4, 0});
+    Frame(0.25);
+    EXPECT_EQ(dust.GetParticleCount(), 10);
+    runner.SetActive(false);
+    runner.GetTransform().SetPosition({50, 4, 0});
+    runner.SetActive(true);
+    Frame(0.25);
+    EXPECT_EQ(dust.GetParticleCount(), 0) << "where it was put while it was away leaves none";
+}
+
 TEST_F(RenderPipelineTest, LetsParticlesLiveOutTheirLifeAfterStop) {
     Object& parent = world.CreateObject("effect");
     auto& particles = world.CreateObject("sparks", &parent).Add<ParticleSystem>();
