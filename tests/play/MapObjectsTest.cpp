@@ -3,8 +3,11 @@
 
 #include "engine/data/Files.h"
 #include "engine/net/Reachability.h"
+#include "game/level/IInteractableTarget.h"
+#include "game/level/IPathGraph.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/IStateController.h"
+#include "game/level/WayPoint.h"
 #include "game/persistence/packs/PackManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
@@ -108,6 +111,31 @@ TEST_F(MapObjectsTest, TeamsTradersAndRaftsWork) {
     Session().Step(30 * 60);
     EXPECT_GT(Stock(EResourceType::Food), food);
     for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
+
+// Work on it was begun and called off: whatever it had planned for later must not come.
+TEST_F(MapObjectsTest, ARaftThatIsCalledBackBlocksWhereItStands) {
+    Play(91);
+    auto& raft = *Session().Find("Objects/Raft");
+    auto& graph = raft.GetContainer().Resolve<Game::Level::IPathGraph>();
+    const auto stands = [&] {
+        std::string names;
+        for (auto* point : graph.GetWayPoints(raft)) names += point->GetObject().Name() + " ";
+        return names;
+    };
+    auto& work = *raft.Find<Game::Level::IInteractableTarget>();
+    const auto before = stands();
+    work.OnInteractionStarted();
+    EXPECT_EQ(stands(), "LeftBank RightBank ");
+    Session().Step(30);
+    work.OnInteractionCancelled();
+    Session().Step(4 * 60);
+    EXPECT_EQ(stands(), before);
+    work.OnInteractionStarted();
+    Session().Step(2 * 60);
+    EXPECT_EQ(stands(), "RightBank ") << "half-way it has left";
+    work.OnInteractionCancelled();
+    EXPECT_EQ(stands(), before);
 }
 
 TEST_F(MapObjectsTest, ButtonsOpenDoorsAndRunesWantTheirOrder) {
