@@ -7,6 +7,7 @@
 #include "game/level/IPathGraph.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/IStateController.h"
+#include "game/level/IWorker.h"
 #include "game/level/WayPoint.h"
 #include "game/persistence/packs/PackManager.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -170,6 +171,12 @@ TEST_F(MapObjectsTest, CloudsAndDinosaursLiveAndPortalsLeadOn) {
     Tap("Objects/Geyser");
     Session().Step(20 * 60);
     EXPECT_EQ(StateOf("Geyser"), "Open");
+    // Called off on its way, it leaves the flower to the next one: itself, once it has gathered strength.
+    Tap("Cloud0");
+    Session().Step(60);
+    Session().Find("Cloud0")->Find<Game::Level::IWorker>()->CancelTask();
+    Session().Step(15 * 60);
+    EXPECT_EQ(StateOf("Flower"), "Dry");
     Tap("Cloud0");
     Session().Step(15 * 60);
     EXPECT_EQ(StateOf("Flower"), "Fruit");

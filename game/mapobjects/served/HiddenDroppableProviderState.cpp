@@ -113,9 +113,11 @@ void HiddenDroppableProviderState::ProvisionCustomPipeline(IAIController& aiCont
     auto* worker = aiFacade.GetObject().Find<IWorker>();
     if (!worker || !_served) return;
     WorkerSteps steps(*this, Steps(), TaskManager(), aiController, task);
-    auto calledOff = steps.WhileAlive([this](IAIFacade& facade) {
+    auto calledOff = steps.WhileAlive([this, task](IAIFacade& facade) {
         Dismiss(facade);
         Release();
+        // Or nobody else could be sent.
+        if (!IsEnded(task->GetStatus())) TaskManager().SetTaskStatus(task, ETaskStatus::Cancelled);
         if (auto* collider = facade.GetObject().Find<Engine::Collider>()) collider->SetEnabled(true);
     });
     auto watch = [&](AITaskPointer step) { return std::make_unique<Watched>(std::move(step), calledOff); };
