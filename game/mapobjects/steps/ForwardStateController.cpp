@@ -13,6 +13,8 @@ void ForwardStateController::OnInteractionFinished(int multiplier) {
 }
 
 void ForwardStateController::NextState() {
+    // Before others hear of the next state and put something around it.
+    if (IsPreLastState()) LowerLayer(1);
     StateController::NextState();
     if (IsLastState()) LowerLayer(1);
 }
