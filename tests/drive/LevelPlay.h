@@ -1,0 +1,82 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game/level/IInteractableTarget.h"
+#include "game/level/IResourceManager.h"
+#include "game/level/ITaskManager.h"
+#include "game/level/IWorkerManager.h"
+#include "tests/drive/Session.h"
+
+namespace Game::Managers::GoalManager {
+class GoalManager;
+}
+
+namespace Drive {
+
+// What somebody wants of a level: what to open, build and improve, one after the other, by the names of the
+// objects; and which sources to prefer when several give what is missing. Buildings stand there once for each
+// level, other things once for all their stages.
+struct Order {
+    std::vector<std::string> works;
+    std::vector<std::string> sources;
+
+    // A text with one line for each. Throws std::runtime_error if the file cannot be read.
+    static Order Read(const std::filesystem::path& file);
+    std::string Text() const;
+};
+
+struct Outcome {
+    bool isWon = false;
+    // Of the game, from the first tap on.
+    float seconds = 0;
+    int taps = 0;
+    // Taps that the game did not take as an order.
+    int missed = 0;
+    // The part of the time in which the workers stood about.
+    float idle = 0;
+    std::map<std::string, float> firstTaps;
+};
+
+// Plays a level with a finger, as somebody would who has an order in mind: gathers what the next work costs,
+// and begins it as soon as he can.
+class LevelPlay final {
+public:
+    // Goes from the menu into the level, up to where the time begins to count. Throws std::runtime_error.
+    LevelPlay(Session& session, int level);
+
+    Outcome Play(const Order& order, float longest);
+    // All that can be worked on at some time, in the order of the map.
+    Order Everything() const;
+
+private:
+    struct Thing;
+
+    std::vector<Thing> Things() const;
+    bool IsWon() const;
+    bool IsOver() const;
+    // One tap, if there is anything to do.
+    void Act(const Order& order, bool isStuck);
+    bool Tap(const Thing& thing);
+    bool Begin(const std::vector<Thing>& things, bool isStuck);
+    bool Gather(const std::vector<Thing>& things, const std::vector<std::string>& preferred);
+    bool CanWork(const Thing& thing) const;
+    void CountIdle();
+
+    Session& _session;
+    Engine::Container& _level;
+    Game::Level::IInteractableManager& _map;
+    Game::Level::IResourceManager& _stock;
+    Game::Level::ITaskManager& _tasks;
+    Game::Level::IWorkerManager& _workers;
+    Game::Managers::GoalManager::GoalManager& _goals;
+    // Works that are still to do.
+    std::vector<std::string> _works;
+    Outcome _outcome;
+    int _idle = 0, _counted = 0;
+};
+
+}  // namespace Drive

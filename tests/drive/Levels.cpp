@@ -1,0 +1,198 @@
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <iostream>
+
+#include "engine/async/BackgroundWork.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "tests/drive/LevelPlay.h"
+#include "tests/support/TemporaryFolder.h"
+
+// Says how long the levels take, and searches for a good play of each.
+
+namespace {
+
+constexpr auto usage = R"(levels --content FOLDER --orders FOLDER [--search TRIALS] [--jobs N] LEVEL...
+  plays each level by its order, FOLDER/N.txt, and prints a table
+  --search TRIALS  tries other orders first and keeps the best one)";
+
+constexpr float longest = 600;
+
+struct Options {
+    std::string content, orders;
+    int trials = 0, jobs = 2;
+    std::vector<int> levels;
+};
+
+Options Read(const std::vector<std::string>& arguments) {
+    Options options;
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
+        const auto next = [&] { return ++i < arguments.size() ? arguments[i] : throw std::invalid_argument(usage); };
+        if (arguments[i] == "--content") {
+            options.content = next();
+        } else if (arguments[i] == "--orders") {
+            options.orders = next();
+        } else if (arguments[i] == "--search") {
+            options.trials = std::stoi(next());
+        } else if (arguments[i] == "--jobs") {
+            options.jobs = std::stoi(next());
+        } else {
+            options.levels.push_back(std::stoi(arguments[i]));
+        }
+    }
+    if (options.content.empty() || options.orders.empty() || options.levels.empty()) throw std::invalid_argument(usage);
+    return options;
+}
+
+// What a trial tells the search, through a pipe.
+struct Answer {
+    std::int32_t trial;
+    bool isWon;
+    float seconds, idle;
+    std::int32_t taps, missed;
+};
+
+// The level is loaded once; each trial goes on from there in a process of its own.
+class Search final {
+public:
+    Search(Drive::Session& game, Drive::LevelPlay& play, int jobs) : _game(game), _play(play), _jobs(jobs) {}
+
+    std::vector<Answer> Try(const std::vector<Drive::Order>& orders) {
+        int ends[2];
+        if (pipe(ends) != 0) throw std::runtime_error("There is no pipe.");
+        std::vector<Answer> answers;
+        int running = 0;
+        for (std::size_t i = 0; i < orders.size() || running > 0;) {
+            if (running < _jobs && i < orders.size()) {
+                if (fork() == 0) Send(ends[1], static_cast<int>(i), orders[i]);
+                ++i, ++running;
+                continue;
+            }
+            int status = 0;
+            wait(&status);
+            --running;
+            Answer answer{};
+            if (status == 0 && read(ends[0], &answer, sizeof answer) == sizeof answer) answers.push_back(answer);
+        }
+        close(ends[0]);
+        close(ends[1]);
+        return answers;
+    }
+
+private:
+    [[noreturn]] void Send(int pipe, int trial, const Drive::Order& order) {
+        // Another thread may have held a lock just then.
+        alarm(30);
+        // Only this thread lives on in a new process.
+        _game.GetApplication().Services().Resolve<Engine::BackgroundWork>().SetWaiting(false);
+        const auto outcome = _play.Play(order, longest);
+        const Answer answer{trial, outcome.isWon, outcome.seconds, outcome.idle, outcome.taps, outcome.missed};
+        const bool isWritten = write(pipe, &answer, sizeof answer) == sizeof answer;
+        _exit(isWritten ? 0 : 1);
+    }
+
+    Drive::Session& _game;
+    Drive::LevelPlay& _play;
+    int _jobs;
+};
+
+void Shuffle(std::vector<std::string>& names, Engine::Random& random) {
+    for (std::size_t i = names.size(); i > 1; --i) std::swap(names[i - 1], names[random.Below(static_cast<int>(i))]);
+}
+
+// One thing goes elsewhere.
+void Change(std::vector<std::string>& names, Engine::Random& random) {
+    if (names.size() < 2) return;
+    const auto from = names.begin() + random.Below(static_cast<int>(names.size()));
+    const auto name = *from;
+    names.erase(from);
+    names.insert(names.begin() + random.Below(static_cast<int>(names.size()) + 1), name);
+}
+
+Drive::Order Neighbour(Drive::Order order, Engine::Random& random) {
+    do Change(random.Below(3) == 0 ? order.sources : order.works, random);
+    while (random.Below(3) == 0);
+    return order;
+}
+
+void SearchLevel(const Options& options, int level, Drive::Session& game, Drive::LevelPlay& play) {
+    constexpr int atOnce = 24;
+    const std::string file = fmt::format("{}/{}.txt", options.orders, level);
+    Engine::Random random(7);
+    Search search(game, play, options.jobs);
+    std::vector<Drive::Order> orders;
+    if (std::ifstream(file)) orders.push_back(Drive::Order::Read(file));
+    while (orders.size() < atOnce) {
+        orders.push_back(play.Everything());
+        Shuffle(orders.back().works, random);
+        Shuffle(orders.back().sources, random);
+    }
+    Drive::Order best;
+    Answer bestAnswer{};
+    bestAnswer.seconds = longest;
+    for (int trial = 0; trial < options.trials; trial += atOnce) {
+        std::vector<float> times;
+        const auto before = bestAnswer.seconds;
+        for (auto& answer : search.Try(orders)) {
+            if (answer.isWon) times.push_back(answer.seconds);
+            if (!answer.isWon || answer.seconds >= bestAnswer.seconds) continue;
+            bestAnswer = answer;
+            best = orders[static_cast<std::size_t>(answer.trial)];
+        }
+        std::ranges::sort(times);
+        if (trial == 0) fmt::print("{:2} random orders: {:.0f}\n", level, fmt::join(times, " "));
+        if (bestAnswer.seconds < before) fmt::print("{:2} {:.1f} s\n", level, bestAnswer.seconds);
+        std::cout << std::flush;
+        for (auto& order : orders) order = Neighbour(best.works.empty() ? order : best, random);
+    }
+    if (best.works.empty()) {
+        fmt::print("{:2} nobody won\n", level);
+        return;
+    }
+    std::ofstream(file) << best.Text();
+}
+
+void Report(const Options& options, int level, Drive::Session& game, Drive::LevelPlay& play) {
+    Search search(game, play, 1);
+    const auto answers = search.Try({Drive::Order::Read(fmt::format("{}/{}.txt", options.orders, level))});
+    if (answers.empty()) {
+        fmt::print("{:5} broke off\n", level);
+        return;
+    }
+    auto& answer = answers.front();
+    fmt::print("{:5} {:>5} {:7.1f} {:5} {:7} {:6.0f}%\n", level, answer.isWon ? "won" : "lost", answer.seconds, answer.taps,
+               answer.missed, answer.idle * 100);
+}
+
+}  // namespace
+
+int main(int count, char** values) {
+    try {
+        const auto options = Read({values + 1, values + count});
+        Engine::Log::SetSink([](Engine::Log::Channel channel, std::string_view line) {
+            if (channel == Engine::Log::Channel::Error) std::cerr << line << '\n';
+        });
+        for (int level : options.levels) {
+            const TestSupport::TemporaryFolder data;
+            Drive::SessionOptions session;
+            session.launch.content = options.content;
+            session.launch.data = data.Path();
+            session.launch.width = 540;
+            session.launch.height = 960;
+            Drive::Session game(session);
+            Drive::LevelPlay play(game, level);
+            if (options.trials > 0) SearchLevel(options, level, game, play);
+            fmt::print("level result seconds  taps  missed   idle\n");
+            Report(options, level, game, play);
+            std::cout << std::flush;
+        }
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
