@@ -40,6 +40,11 @@ std::vector<std::string> ReadWords(std::istream& stream) {
 Order Order::Read(const std::filesystem::path& file) {
     std::ifstream stream(file);
     if (!stream) throw std::runtime_error("Cannot read " + file.string() + ".");
+    return Parse({std::istreambuf_iterator<char>(stream), {}});
+}
+
+Order Order::Parse(const std::string& text) {
+    std::istringstream stream(text);
     Order order;
     order.works = ReadWords(stream);
     order.sources = ReadWords(stream);

@@ -26,6 +26,7 @@ struct Order {
 
     // A text with one line for each. Throws std::runtime_error if the file cannot be read.
     static Order Read(const std::filesystem::path& file);
+    static Order Parse(const std::string& text);
     std::string Text() const;
 };
 

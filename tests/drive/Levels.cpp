@@ -6,7 +6,6 @@
 #include <fstream>
 #include <iostream>
 
-#include "engine/async/BackgroundWork.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "tests/drive/LevelPlay.h"
@@ -54,12 +53,26 @@ struct Answer {
     bool isWon;
     float seconds, idle;
     std::int32_t taps, missed;
+    char order[1500];
 };
 
-// The level is loaded once; each trial goes on from there in a process of its own.
+void Shuffle(std::vector<std::string>& names, Engine::Random& random) {
+    for (std::size_t i = names.size(); i > 1; --i) std::swap(names[i - 1], names[random.Below(static_cast<int>(i))]);
+}
+
+// All there is, in any order.
+Drive::Order Everything(const Drive::LevelPlay& play, int seed) {
+    Engine::Random random(static_cast<std::uint32_t>(seed) + 1);
+    auto order = play.Everything();
+    Shuffle(order.works, random);
+    Shuffle(order.sources, random);
+    return order;
+}
+
+// Each trial runs in a process of its own, so that they use all cores and none can spoil the others.
 class Search final {
 public:
-    Search(Drive::Session& game, Drive::LevelPlay& play, int jobs) : _game(game), _play(play), _jobs(jobs) {}
+    Search(std::string content, int level, int jobs) : _content(std::move(content)), _level(level), _jobs(jobs) {}
 
     std::vector<Answer> Try(const std::vector<Drive::Order>& orders) {
         int ends[2];
@@ -84,25 +97,29 @@ public:
     }
 
 private:
-    [[noreturn]] void Send(int pipe, int trial, const Drive::Order& order) {
-        // Another thread may have held a lock just then.
-        alarm(30);
-        // Only this thread lives on in a new process.
-        _game.GetApplication().Services().Resolve<Engine::BackgroundWork>().SetWaiting(false);
-        const auto outcome = _play.Play(order, longest);
-        const Answer answer{trial, outcome.isWon, outcome.seconds, outcome.idle, outcome.taps, outcome.missed};
+    [[noreturn]] void Send(int pipe, int trial, Drive::Order order) {
+        // A level that hangs ends its trial alone.
+        alarm(60);
+        const TestSupport::TemporaryFolder data;
+        Drive::SessionOptions session;
+        session.launch.content = _content;
+        session.launch.data = data.Path();
+        session.launch.width = 540;
+        session.launch.height = 960;
+        Drive::Session game(session);
+        Drive::LevelPlay play(game, _level);
+        if (order.works.empty()) order = Everything(play, trial);
+        const auto outcome = play.Play(order, longest);
+        Answer answer{trial, outcome.isWon, outcome.seconds, outcome.idle, outcome.taps, outcome.missed, {}};
+        order.Text().copy(answer.order, sizeof answer.order - 1);
         const bool isWritten = write(pipe, &answer, sizeof answer) == sizeof answer;
         _exit(isWritten ? 0 : 1);
     }
 
-    Drive::Session& _game;
-    Drive::LevelPlay& _play;
+    std::string _content;
+    int _level;
     int _jobs;
 };
-
-void Shuffle(std::vector<std::string>& names, Engine::Random& random) {
-    for (std::size_t i = names.size(); i > 1; --i) std::swap(names[i - 1], names[random.Below(static_cast<int>(i))]);
-}
 
 // One thing goes elsewhere.
 void Change(std::vector<std::string>& names, Engine::Random& random) {
@@ -119,18 +136,15 @@ Drive::Order Neighbour(Drive::Order order, Engine::Random& random) {
     return order;
 }
 
-void SearchLevel(const Options& options, int level, Drive::Session& game, Drive::LevelPlay& play) {
-    constexpr int atOnce = 24;
+void SearchLevel(const Options& options, int level) {
+    constexpr int atOnce = 16;
     const std::string file = fmt::format("{}/{}.txt", options.orders, level);
     Engine::Random random(7);
-    Search search(game, play, options.jobs);
+    Search search(options.content, level, options.jobs);
     std::vector<Drive::Order> orders;
     if (std::ifstream(file)) orders.push_back(Drive::Order::Read(file));
-    while (orders.size() < atOnce) {
-        orders.push_back(play.Everything());
-        Shuffle(orders.back().works, random);
-        Shuffle(orders.back().sources, random);
-    }
+    // Those without works are filled where the level is loaded.
+    orders.resize(atOnce);
     Drive::Order best;
     Answer bestAnswer{};
     bestAnswer.seconds = longest;
@@ -141,13 +155,13 @@ void SearchLevel(const Options& options, int level, Drive::Session& game, Drive:
             if (answer.isWon) times.push_back(answer.seconds);
             if (!answer.isWon || answer.seconds >= bestAnswer.seconds) continue;
             bestAnswer = answer;
-            best = orders[static_cast<std::size_t>(answer.trial)];
+            best = Drive::Order::Parse(answer.order);
         }
         std::ranges::sort(times);
         if (trial == 0) fmt::print("{:2} random orders: {:.0f}\n", level, fmt::join(times, " "));
         if (bestAnswer.seconds < before) fmt::print("{:2} {:.1f} s\n", level, bestAnswer.seconds);
         std::cout << std::flush;
-        for (auto& order : orders) order = Neighbour(best.works.empty() ? order : best, random);
+        for (auto& order : orders) order = best.works.empty() ? Drive::Order() : Neighbour(best, random);
     }
     if (best.works.empty()) {
         fmt::print("{:2} nobody won\n", level);
@@ -156,8 +170,8 @@ void SearchLevel(const Options& options, int level, Drive::Session& game, Drive:
     std::ofstream(file) << best.Text();
 }
 
-void Report(const Options& options, int level, Drive::Session& game, Drive::LevelPlay& play) {
-    Search search(game, play, 1);
+void Report(const Options& options, int level) {
+    Search search(options.content, level, 1);
     const auto answers = search.Try({Drive::Order::Read(fmt::format("{}/{}.txt", options.orders, level))});
     if (answers.empty()) {
         fmt::print("{:5} broke off\n", level);
@@ -177,17 +191,9 @@ int main(int count, char** values) {
             if (channel == Engine::Log::Channel::Error) std::cerr << line << '\n';
         });
         for (int level : options.levels) {
-            const TestSupport::TemporaryFolder data;
-            Drive::SessionOptions session;
-            session.launch.content = options.content;
-            session.launch.data = data.Path();
-            session.launch.width = 540;
-            session.launch.height = 960;
-            Drive::Session game(session);
-            Drive::LevelPlay play(game, level);
-            if (options.trials > 0) SearchLevel(options, level, game, play);
+            if (options.trials > 0) SearchLevel(options, level);
             fmt::print("level result seconds  taps  missed   idle\n");
-            Report(options, level, game, play);
+            Report(options, level);
             std::cout << std::flush;
         }
         return 0;
