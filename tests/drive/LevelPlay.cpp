@@ -5,16 +5,23 @@
 #include <algorithm>
 #include <fstream>
 #include <iterator>
+#include <map>
 #include <sstream>
 
 #include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "engine/signals/SignalBus.h"
+#include "engine/time/Clock.h"
 #include "game/core/flow/GameManager.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskTarget.h"
 #include "game/mapobjects/sources/RestoreableState.h"
+#include "game/mapobjects/stocks/StorageStateController.h"
+#include "game/mapobjects/stocks/TraderStateController.h"
 #include "game/mapobjects/taps/ResourceTap.h"
 #include "game/rules/goals/GoalManager.h"
+#include "game/shared/DevModeSignals.h"
 
 namespace Drive {
 
@@ -27,6 +34,11 @@ namespace {
 constexpr int framesBetweenLooks = 12;
 // Whoever waits so long for his next work takes the one after it.
 constexpr int looksUntilStuck = 40;
+
+bool IsSource(const Engine::Object& object, const Engine::Object& state) {
+    using namespace Game::MapObjects;
+    return state.Find<RestoreableState>() || object.Find<TraderStateController>() || object.Find<StorageStateController>();
+}
 
 std::vector<std::string> ReadWords(std::istream& stream) {
     std::string line;
@@ -80,6 +92,11 @@ LevelPlay::LevelPlay(Session& session, int level)
           session.Execute({"level", std::to_string(level)});
           session.Step(60);
           session.Tap("PlayButton");
+          // The briefing, and before level 9 what it explains.
+          session.Step(90);
+          if (session.Find("Continue")) session.Tap("Continue");
+          session.Step(60);
+          session.Tap("Play");
           require(session.StepUntil(isActive("GameSceneContext"), 60), "level.");
           session.Step(300);
           const auto size = session.GetApplication().GetWindow().GetSize();
@@ -104,7 +121,7 @@ std::vector<LevelPlay::Thing> LevelPlay::Things() const {
         const bool isPickedUp = object.Find<Game::MapObjects::ResourceTap>();
         auto* provider = object.Find<IResourceProvider>();
         things.push_back({object.Name(), target, work, &state,
-                          isPickedUp || state.Find<Game::MapObjects::RestoreableState>() != nullptr, isPickedUp,
+                          IsSource(object, state) || isPickedUp, isPickedUp,
                           object.Find<IBuilding>() != nullptr,
                           provider ? provider->GetProvidedResources() : ResourceStacks()});
     }
@@ -154,6 +171,23 @@ Outcome LevelPlay::Play(const Order& order, float longest) {
     return _outcome;
 }
 
+Outcome LevelPlay::Watch(float longest) {
+    _outcome = {};
+    auto& services = _session.GetApplication().Services();
+    auto& clock = services.Resolve<Engine::Clock>();
+    const double start = clock.Time();
+    services.Resolve<Engine::World>().RootContainer().Signals().Fire(
+        Game::DevModeCommandSignal{Game::DevModeCommandSignal::ECommand::Autoplay});
+    while (clock.Time() - start < longest && !IsWon() && !IsOver()) {
+        CountIdle();
+        _session.Step(1);
+    }
+    _outcome.isWon = IsWon();
+    _outcome.seconds = static_cast<float>(clock.Time() - start);
+    _outcome.idle = static_cast<float>(_idle) / static_cast<float>(std::max(_counted, 1));
+    return _outcome;
+}
+
 void LevelPlay::CountIdle() {
     for (auto* worker : _workers.GetAllWorkers()) {
         ++_counted;
@@ -167,10 +201,8 @@ bool LevelPlay::CanWork(const Thing& thing) const {
 }
 
 bool LevelPlay::Tap(const Thing& thing) {
-    const auto name = thing.name;
     const auto answer = _session.Tap(thing.state->Path());
     ++_outcome.taps;
-    _outcome.firstTaps.emplace(name, 0.f);
     return !answer.contains("error");
 }
 

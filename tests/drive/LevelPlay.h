@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -39,7 +38,6 @@ struct Outcome {
     int missed = 0;
     // The part of the time in which the workers stood about.
     float idle = 0;
-    std::map<std::string, float> firstTaps;
 };
 
 // Plays a level with a finger, as somebody would who has an order in mind: gathers what the next work costs,
@@ -50,6 +48,8 @@ public:
     LevelPlay(Session& session, int level);
 
     Outcome Play(const Order& order, float longest);
+    // The bot plays.
+    Outcome Watch(float longest);
     // All that can be worked on at some time, in the order of the map.
     Order Everything() const;
 

@@ -20,6 +20,8 @@ constexpr auto usage = R"(levels --content FOLDER --orders FOLDER [--search TRIA
   --search TRIALS  tries other orders first and keeps the best one)";
 
 constexpr float longest = 600;
+// Instead of an order.
+const std::vector<std::string> byBot{"*"};
 
 struct Options {
     std::string content, orders;
@@ -109,7 +111,7 @@ private:
         Drive::Session game(session);
         Drive::LevelPlay play(game, _level);
         if (order.works.empty()) order = Everything(play, trial);
-        const auto outcome = play.Play(order, longest);
+        const auto outcome = order.works == byBot ? play.Watch(longest) : play.Play(order, longest);
         Answer answer{trial, outcome.isWon, outcome.seconds, outcome.idle, outcome.taps, outcome.missed, {}};
         order.Text().copy(answer.order, sizeof answer.order - 1);
         const bool isWritten = write(pipe, &answer, sizeof answer) == sizeof answer;
@@ -170,16 +172,15 @@ void SearchLevel(const Options& options, int level) {
     std::ofstream(file) << best.Text();
 }
 
-void Report(const Options& options, int level) {
-    Search search(options.content, level, 1);
-    const auto answers = search.Try({Drive::Order::Read(fmt::format("{}/{}.txt", options.orders, level))});
+void Report(const Options& options, int level, const char* player, const Drive::Order& order) {
+    const auto answers = Search(options.content, level, 1).Try({order});
     if (answers.empty()) {
-        fmt::print("{:5} broke off\n", level);
+        fmt::print("{:5} {:6} broke off\n", level, player);
         return;
     }
     auto& answer = answers.front();
-    fmt::print("{:5} {:>5} {:7.1f} {:5} {:7} {:6.0f}%\n", level, answer.isWon ? "won" : "lost", answer.seconds, answer.taps,
-               answer.missed, answer.idle * 100);
+    fmt::print("{:5} {:6} {:>5} {:7.1f} {:5} {:7} {:4.0f}%\n", level, player, answer.isWon ? "won" : "lost",
+               answer.seconds, answer.taps, answer.missed, answer.idle * 100);
 }
 
 }  // namespace
@@ -192,8 +193,9 @@ int main(int count, char** values) {
         });
         for (int level : options.levels) {
             if (options.trials > 0) SearchLevel(options, level);
-            fmt::print("level result seconds  taps  missed   idle\n");
-            Report(options, level);
+            fmt::print("level player result seconds taps missed idle\n");
+            Report(options, level, "order", Drive::Order::Read(fmt::format("{}/{}.txt", options.orders, level)));
+            Report(options, level, "bot", {byBot, {}});
             std::cout << std::flush;
         }
         return 0;

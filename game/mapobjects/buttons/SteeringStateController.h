@@ -17,10 +17,10 @@ public:
     bool IsAvailableBonus() const override { return false; }
     void OnPressed(IButton& button) override;
 
-protected:
     using Buttons = std::vector<Engine::Link<ButtonController>>;
-
     const Buttons& GetButtons() const { return _buttons; }
+
+protected:
     int CountButtons() const { return static_cast<int>(_buttons.size()); }
     int CountPressed() const { return _countPressedButton; }
     void SetCountPressed(int count) { _countPressedButton = count; }

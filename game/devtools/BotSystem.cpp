@@ -1,0 +1,69 @@
+#include "game/devtools/BotSystem.h"
+
+#include "engine/scene/Bindings.h"
+#include "engine/scene/Context.h"
+#include "engine/signals/SignalBus.h"
+#include "engine/time/Clock.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/flow/SceneManager.h"
+#include "game/level/Input.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+
+namespace Game::Bot {
+
+BotSystem::BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
+                     LevelEndBotBehaviour& levelEnd, Managers::SceneManager::SceneManager& sceneManager,
+                     Engine::SignalBus& signalBus, Managers::InputManager::IInputManager& inputManager,
+                     Managers::SaveManager::ISaveManager& saveManager,
+                     Managers::GameManager::GameManager& gameManager, Engine::Clock& clock)
+    : _behaviours{&gameplay, &menu, &preGameplay, &levelEnd},
+      _sceneManager(sceneManager),
+      _signalBus(signalBus),
+      _inputManager(inputManager),
+      _saveManager(saveManager),
+      _gameManager(gameManager),
+      _clock(clock) {}
+
+void BotSystem::Initialize() {
+    _signalBus.Subscribe<DevModeCommandSignal>(this, &BotSystem::OnCommand);
+}
+
+void BotSystem::OnCommand(const DevModeCommandSignal& signal) {
+    if (signal.Command == DevModeCommandSignal::ECommand::Autoplay) _isEnabled = true;
+}
+
+void BotSystem::Disable() {
+    _isEnabled = false;
+    _clock.SetTimeScale(1);
+}
+
+bool BotSystem::HasLevelsLeft() const {
+    return _gameManager.GetCurrentState() != GameState::Menu ||
+           _saveManager.GetActiveStorage()->GetCurrentLevel() < _gameManager.GetGameSettings().MaxLevel;
+}
+
+void BotSystem::Tick() {
+    if (!_isEnabled) return;
+    if (_inputManager.IsPointerDown()) return Disable();
+    if (!_sceneManager.IsReady() || !_timer.Tick(_clock.DeltaTime())) return;
+    if (!HasLevelsLeft()) return Disable();
+    // A step may change the state, and then another one is asked.
+    for (auto* behaviour : _behaviours) {
+        if (behaviour->IsAllowedToRun(_gameManager.GetCurrentState())) behaviour->Step();
+    }
+}
+
+class BotSystemInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<DevModeCommandSignal>();
+        container.Bind<GameplayBotBehaviour>();
+        container.Bind<MenuBotBehaviour>();
+        container.Bind<PreGameplayBotBehaviour>();
+        container.Bind<LevelEndBotBehaviour>();
+        container.Bind<BotSystem>();
+    }
+};
+BRENNVALE_COMPONENT(BotSystemInstaller, Engine::Installer);
+
+}  // namespace Game::Bot

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+#include "game/devtools/BotBehaviours.h"
+#include "game/shared/DevModeSignals.h"
+#include "game/shared/helpers/Timer.h"
+
+namespace Game::Managers::InputManager {
+class IInputManager;
+}
+
+namespace Game::Bot {
+
+// Plays the game unattended, level after level, about a decision a second of the game's time. The command
+// `Autoplay` starts it; a touch on the screen ends it, and so does the last level.
+class BotSystem final : public Engine::IInitializable, public Engine::ITickable {
+public:
+    BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
+              LevelEndBotBehaviour& levelEnd, Managers::SceneManager::SceneManager& sceneManager,
+              Engine::SignalBus& signalBus, Managers::InputManager::IInputManager& inputManager,
+              Managers::SaveManager::ISaveManager& saveManager, Managers::GameManager::GameManager& gameManager,
+              Engine::Clock& clock);
+    void Initialize() override;
+    void Tick() override;
+
+    bool IsEnabled() const { return _isEnabled; }
+    void Disable();
+
+private:
+    void OnCommand(const DevModeCommandSignal& signal);
+    bool HasLevelsLeft() const;
+
+    std::vector<IBotBehaviour*> _behaviours;
+    Managers::SceneManager::SceneManager& _sceneManager;
+    Engine::SignalBus& _signalBus;
+    Managers::InputManager::IInputManager& _inputManager;
+    Managers::SaveManager::ISaveManager& _saveManager;
+    Managers::GameManager::GameManager& _gameManager;
+    Engine::Clock& _clock;
+    Timer _timer{1, Timer::endless};
+    bool _isEnabled = false;
+};
+
+}  // namespace Game::Bot

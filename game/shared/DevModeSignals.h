@@ -1,0 +1,19 @@
+#pragma once
+
+namespace Game {
+
+// A developer wants something done now. Whoever it concerns listens.
+struct DevModeCommandSignal {
+    enum class ECommand : int {
+        Win = 0,
+        Lost = 1,
+        Bonuses = 2,
+        Restart = 3,
+        RestoreChests = 4,
+        RescheduleNotifications = 5,
+        Autoplay = 6,
+    };
+    ECommand Command = ECommand::Win;
+};
+
+}  // namespace Game
