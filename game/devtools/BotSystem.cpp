@@ -1,5 +1,6 @@
 #include "game/devtools/BotSystem.h"
 
+#include "engine/platform/Window.h"
 #include "engine/scene/Bindings.h"
 #include "engine/scene/Context.h"
 #include "engine/signals/SignalBus.h"
@@ -9,6 +10,8 @@
 #include "game/level/Input.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/WindowManager.h"
 
 namespace Game::Bot {
 
@@ -16,14 +19,17 @@ BotSystem::BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, Pre
                      LevelEndBotBehaviour& levelEnd, Managers::SceneManager::SceneManager& sceneManager,
                      Engine::SignalBus& signalBus, Managers::InputManager::IInputManager& inputManager,
                      Managers::SaveManager::ISaveManager& saveManager,
-                     Managers::GameManager::GameManager& gameManager, Engine::Clock& clock)
+                     Managers::GameManager::GameManager& gameManager, Engine::Clock& clock,
+                     UI::WindowManager& windowManager, Engine::Window* window)
     : _behaviours{&gameplay, &menu, &preGameplay, &levelEnd},
       _sceneManager(sceneManager),
       _signalBus(signalBus),
       _inputManager(inputManager),
       _saveManager(saveManager),
       _gameManager(gameManager),
-      _clock(clock) {}
+      _clock(clock),
+      _windowManager(windowManager),
+      _window(window) {}
 
 void BotSystem::Initialize() {
     _signalBus.Subscribe<DevModeCommandSignal>(this, &BotSystem::OnCommand);
@@ -36,6 +42,7 @@ void BotSystem::OnCommand(const DevModeCommandSignal& signal) {
 void BotSystem::Disable() {
     _isEnabled = false;
     _clock.SetTimeScale(1);
+    if (_window) _window->KeepAwake(false);
 }
 
 bool BotSystem::HasLevelsLeft() const {
@@ -47,7 +54,12 @@ void BotSystem::Tick() {
     if (!_isEnabled) return;
     if (_inputManager.IsPointerDown()) return Disable();
     if (!_sceneManager.IsReady() || !_timer.Tick(_clock.DeltaTime())) return;
-    if (!HasLevelsLeft()) return Disable();
+    if (!HasLevelsLeft()) {
+        Disable();
+        _windowManager.Show<UI::GenericErrorWindow>({std::string("ui.button.ok"_text), std::string("ui.autoplay.text"_text)});
+        return;
+    }
+    if (_window) _window->KeepAwake(true);
     // A step may change the state, and then another one is asked.
     for (auto* behaviour : _behaviours) {
         if (behaviour->IsAllowedToRun(_gameManager.GetCurrentState())) behaviour->Step();

@@ -5,6 +5,9 @@
 #include "game/shared/DevModeSignals.h"
 #include "game/shared/helpers/Timer.h"
 
+namespace Engine {
+class Window;
+}
 namespace Game::Managers::InputManager {
 class IInputManager;
 }
@@ -15,11 +18,13 @@ namespace Game::Bot {
 // `Autoplay` starts it; a touch on the screen ends it, and so does the last level.
 class BotSystem final : public Engine::IInitializable, public Engine::ITickable {
 public:
+    // `window`: null where there is no screen.
     BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
               LevelEndBotBehaviour& levelEnd, Managers::SceneManager::SceneManager& sceneManager,
               Engine::SignalBus& signalBus, Managers::InputManager::IInputManager& inputManager,
               Managers::SaveManager::ISaveManager& saveManager, Managers::GameManager::GameManager& gameManager,
-              Engine::Clock& clock);
+              Engine::Clock& clock,
+              UI::WindowManager& windowManager, Engine::Window* window);
     void Initialize() override;
     void Tick() override;
 
@@ -37,6 +42,8 @@ private:
     Managers::SaveManager::ISaveManager& _saveManager;
     Managers::GameManager::GameManager& _gameManager;
     Engine::Clock& _clock;
+    UI::WindowManager& _windowManager;
+    Engine::Window* _window;
     Timer _timer{1, Timer::endless};
     bool _isEnabled = false;
 };

@@ -1,0 +1,34 @@
+#include "game/core/flow/LevelSettingsManager.h"
+#include "tests/drive/LevelPlay.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+// Each level of the game, as it is shipped.
+class LevelsTest : public GameFixture, public testing::WithParamInterface<int> {
+protected:
+    const auto& Settings() {
+        return Get<Game::Managers::LevelSettingsManager::LevelSettingsManager>().GetLevelSettings();
+    }
+};
+
+TEST_P(LevelsTest, IsWonByABotThatDoesNotPlan) {
+    Begin();
+    Drive::LevelPlay play(Session(), GetParam());
+    const auto outcome = play.Watch(static_cast<float>(Settings().FullTime));
+    EXPECT_TRUE(outcome.isWon) << "after " << outcome.seconds << " s";
+}
+
+TEST_P(LevelsTest, GivesItsStarToAGoodOrder) {
+    Begin();
+    Drive::LevelPlay play(Session(), GetParam());
+    const auto order = Drive::Order::Read(std::string(GAME_ORDERS "/") + std::to_string(GetParam()) + ".txt");
+    const auto outcome = play.Play(order, static_cast<float>(Settings().FullTime));
+    EXPECT_TRUE(outcome.isWon);
+    EXPECT_LT(outcome.seconds, Settings().GoldTime);
+    EXPECT_EQ(outcome.missed, 0) << "a finger did not reach what it tapped";
+}
+
+INSTANTIATE_TEST_SUITE_P(All, LevelsTest, testing::Range(0, 10));
+
+}  // namespace
