@@ -226,9 +226,8 @@ bool LevelPlay::Begin(const std::vector<Thing>& things, bool isStuck) {
             continue;
         }
         if (CanWork(*thing)) {
-            Engine::Weak<Engine::Object> object(thing->target->GetObject());
             const bool isBuilding = thing->isBuilding;
-            if (!Tap(*thing) || (object && !_tasks.GetTaskForTarget(*thing->work))) ++_outcome.missed;
+            if (!Tap(*thing)) ++_outcome.missed;
             if (isBuilding) _works.erase(work);
             return true;
         }

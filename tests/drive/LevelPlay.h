@@ -34,7 +34,7 @@ struct Outcome {
     // Of the game, from the first tap on.
     float seconds = 0;
     int taps = 0;
-    // Taps that the game did not take as an order.
+    // Taps that did not reach what they were meant for.
     int missed = 0;
     // The part of the time in which the workers stood about.
     float idle = 0;

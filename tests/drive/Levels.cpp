@@ -161,15 +161,14 @@ void SearchLevel(const Options& options, int level) {
         }
         std::ranges::sort(times);
         if (trial == 0) fmt::print("{:2} random orders: {:.0f}\n", level, fmt::join(times, " "));
-        if (bestAnswer.seconds < before) fmt::print("{:2} {:.1f} s\n", level, bestAnswer.seconds);
+        if (bestAnswer.seconds < before) {
+            fmt::print("{:2} {:.1f} s\n", level, bestAnswer.seconds);
+            std::ofstream(file) << best.Text();
+        }
         std::cout << std::flush;
         for (auto& order : orders) order = best.works.empty() ? Drive::Order() : Neighbour(best, random);
     }
-    if (best.works.empty()) {
-        fmt::print("{:2} nobody won\n", level);
-        return;
-    }
-    std::ofstream(file) << best.Text();
+    if (best.works.empty()) fmt::print("{:2} nobody won\n", level);
 }
 
 void Report(const Options& options, int level, const char* player, const Drive::Order& order) {
