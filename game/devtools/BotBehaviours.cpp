@@ -12,6 +12,7 @@
 #include "engine/ui/Button.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/SceneManager.h"
+#include "game/economy/ads/LocalAdNetwork.h"
 #include "game/level/Input.h"
 #include "game/levelwindows/FailPromoWindow.h"
 #include "game/levelwindows/WinWindow.h"
@@ -112,6 +113,13 @@ void PreGameplayBotBehaviour::Step() {
 }
 
 void LevelEndBotBehaviour::Step() {
+    // An ad between two levels would wait for ever.
+    for (auto& scene : _world.Scenes()) {
+        for (auto& root : scene->Roots()) {
+            auto* ad = root->FindInChildren<Systems::LocalAdNetwork>(false);
+            if (ad && Click(ad->GetObject(), "Skip")) return;
+        }
+    }
     auto* windows = _windows.GetManager();
     if (!windows) return;
     if (auto& briefing = windows->GetWindow<UI::LevelBriefingWindow>(); briefing.IsShowing()) {

@@ -88,10 +88,10 @@ private:
     Managers::SceneManager::SceneManager& _sceneManager;
 };
 
-// Goes back to the menu after a defeat, and after a victory once everything has been counted.
+// Goes back to the menu after a defeat, and after a victory once everything has been counted. Skips ads.
 class LevelEndBotBehaviour final : public IBotBehaviour {
 public:
-    explicit LevelEndBotBehaviour(UI::GameWindowManagerMirror& windows) : _windows(windows) {}
+    LevelEndBotBehaviour(UI::GameWindowManagerMirror& windows, Engine::World& world) : _windows(windows), _world(world) {}
     bool IsAllowedToRun(GameState gameState) const override {
         return gameState == GameState::GameOver || gameState == GameState::Victory;
     }
@@ -99,6 +99,7 @@ public:
 
 private:
     UI::GameWindowManagerMirror& _windows;
+    Engine::World& _world;
 };
 
 }  // namespace Game::Bot
