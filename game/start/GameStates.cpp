@@ -22,7 +22,7 @@
 #include "game/shared/SceneSignals.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "game/windows/TutorialWindow.h"
+#include "game/tutorials/overlay/TutorialWindow.h"
 
 namespace Game::Managers::GameManager {
 

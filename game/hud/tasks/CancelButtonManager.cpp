@@ -6,10 +6,9 @@
 #include "game/core/IGameAnalytics.h"
 #include "game/core/flow/PlayedLevel.h"
 #include "game/level/ITaskManager.h"
+#include "game/level/Input.h"
 #include "game/level/TaskSignals.h"
 #include "game/shared/GameSignals.h"
-#include "game/windows/SceneWindowManagers.h"
-#include "game/windows/TutorialWindow.h"
 
 namespace Game::UI {
 
@@ -21,11 +20,11 @@ BRENNVALE_COMPONENT(CancelButton, Engine::Component);
 
 void CancelButton::Construct(Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics, ITaskManager& taskManager,
                              const Managers::LevelSettingsManager::PlayedLevel& level,
-                             GameWindowManager& windowManager) {
+                             ITutorialOverlay* tutorial) {
     _analytics = analytics;
     _taskManager = &taskManager;
     _level = &level;
-    _windowManager = &windowManager;
+    _tutorial = tutorial;
 }
 
 void CancelButton::Spawned(ITaskTarget* target) {
@@ -36,7 +35,7 @@ void CancelButton::Spawned(ITaskTarget* target) {
 }
 
 void CancelButton::Cancel(ITaskTarget& target) {
-    if (_windowManager->GetWindow<TutorialWindow>().IsShowing()) return;
+    if (_tutorial && _tutorial->IsShowing()) return;
     if (auto task = _taskManager->GetTaskForTarget(target)) task->SetIgnoreCancel(false);
     _taskManager->TryCancelTask(target);
     if (_analytics) _analytics->TaskCancelled(_level->Index + 1);

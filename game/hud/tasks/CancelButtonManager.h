@@ -10,6 +10,7 @@
 
 namespace Game::Level {
 class ITaskManager;
+class ITutorialOverlay;
 struct TaskRemovedSignal;
 }  // namespace Game::Level
 namespace Game::Managers::GameManager {
@@ -24,15 +25,13 @@ class IGameAnalyticsGroup;
 
 namespace Game::UI {
 
-class GameWindowManager;
-
 // Takes back the order for one map object.
 class CancelButton final : public Engine::Component {
 public:
     using Pool = Engine::Pool<CancelButton, Level::ITaskTarget*>;
 
     void Construct(Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics, Level::ITaskManager& taskManager,
-                   const Managers::LevelSettingsManager::PlayedLevel& level, GameWindowManager& windowManager);
+                   const Managers::LevelSettingsManager::PlayedLevel& level, Level::ITutorialOverlay* tutorial);
     void Fields(Engine::FieldVisitor& visit) override { visit("Button", _button); }
     void Spawned(Level::ITaskTarget* target);
     void Despawned() { _button->RemoveAllListeners(); }
@@ -43,7 +42,7 @@ private:
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
     Level::ITaskManager* _taskManager = nullptr;
     const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
-    GameWindowManager* _windowManager = nullptr;
+    const Level::ITutorialOverlay* _tutorial = nullptr;
     Engine::Link<Engine::Button> _button;
 };
 

@@ -1,0 +1,67 @@
+#include "game/tutorials/actions/WaitActions.h"
+
+#include "engine/fields/ContentReport.h"
+#include "engine/scene/Object.h"
+#include "engine/time/Clock.h"
+#include "game/level/IInteractableTarget.h"
+#include "game/level/IStateController.h"
+#include "game/level/IWorkerManager.h"
+
+namespace Game::FSMCustom {
+
+BRENNVALE_COMPONENT(ObjectWait, GraphAction);
+BRENNVALE_COMPONENT(WaitForObjectAviability, ObjectWait);
+BRENNVALE_COMPONENT(WaitResourcesForObject, ObjectWait);
+BRENNVALE_COMPONENT(WaitWorkerForObject, ObjectWait);
+BRENNVALE_COMPONENT(CheckIntetactableTagret, GraphAction);
+BRENNVALE_COMPONENT(Wait, GraphAction);
+
+// ---- For a map object
+
+void ObjectWait::Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager) {
+    _resourceManager = &resourceManager;
+    _workerManager = &workerManager;
+}
+
+void ObjectWait::CheckContent(Engine::ContentReport& report) const {
+    const bool isWork = _watchedObject && _watchedObject->Find<Level::IResourceConsumer>() &&
+                        _watchedObject->Find<Level::IBalanceSettingsProvider>();
+    report.Check(isWork, "WatchedObject", "has to be something to work on");
+}
+
+bool ObjectWait::HasResources() const {
+    auto* consumer = _watchedObject ? _watchedObject->Find<Level::IResourceConsumer>() : nullptr;
+    return !consumer || _resourceManager->HasResources(consumer->GetConsumedResources());
+}
+
+bool ObjectWait::HasWorkers() const {
+    auto* provider = _watchedObject ? _watchedObject->Find<Level::IBalanceSettingsProvider>() : nullptr;
+    auto* balance = provider ? provider->GetBalanceSettings() : nullptr;
+    return !balance || _workerManager->HasFreeWorkers(balance->WorkerType, balance->WorkerCount);
+}
+
+void ObjectWait::OnEnter() {
+    if (!_watchedObject) Finish();
+}
+
+void ObjectWait::OnTick() {
+    if ((!_waitsForResources || HasResources()) && (!_waitsForWorkers || HasWorkers())) Finish();
+}
+
+// ---- Others
+
+void CheckIntetactableTagret::Fields(Engine::FieldVisitor& visit) {
+    visit("IntetactableTagret", _target)("SendTrueEvent", _sendTrueEvent)("SendFalseEvent", _sendFalseEvent);
+}
+
+void CheckIntetactableTagret::OnEnter() {
+    auto* target = _target ? _target->Find<Level::IInteractableTarget>() : nullptr;
+    Send(target && target->IsInteractable() ? _sendTrueEvent : _sendFalseEvent);
+}
+
+void Wait::OnTick() {
+    _rest -= static_cast<float>(_clock->DeltaTime());
+    if (_rest <= 0) Finish();
+}
+
+}  // namespace Game::FSMCustom

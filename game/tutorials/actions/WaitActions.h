@@ -1,0 +1,88 @@
+#pragma once
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Link.h"
+#include "game/tutorials/graph/GraphAction.h"
+
+namespace Engine {
+class Clock;
+}
+namespace Game::Level {
+class IResourceManager;
+class IWorkerManager;
+}  // namespace Game::Level
+
+namespace Game::FSMCustom {
+
+// Finishes once the level can pay for a map object or has workers for it, or both in the same frame. An object that
+// is gone, or asks for nothing, is not waited for.
+class ObjectWait : public GraphAction {
+public:
+    void Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager);
+    void Fields(Engine::FieldVisitor& visit) override { visit("WatchedObject", _watchedObject); }
+    void CheckContent(Engine::ContentReport& report) const override;
+
+protected:
+    ObjectWait(bool waitsForResources, bool waitsForWorkers)
+        : _waitsForResources(waitsForResources), _waitsForWorkers(waitsForWorkers) {}
+    void OnEnter() override;
+    void OnTick() override;
+
+private:
+    bool HasResources() const;
+    bool HasWorkers() const;
+
+    const Level::IResourceManager* _resourceManager = nullptr;
+    const Level::IWorkerManager* _workerManager = nullptr;
+    Engine::Link<Engine::Object> _watchedObject;
+    bool _waitsForResources;
+    bool _waitsForWorkers;
+};
+
+class WaitForObjectAviability final : public ObjectWait {
+public:
+    WaitForObjectAviability() : ObjectWait(true, true) {}
+};
+
+class WaitResourcesForObject final : public ObjectWait {
+public:
+    WaitResourcesForObject() : ObjectWait(true, false) {}
+};
+
+class WaitWorkerForObject final : public ObjectWait {
+public:
+    WaitWorkerForObject() : ObjectWait(false, true) {}
+};
+
+// Asks whether a map object can be worked on, and sends one event or the other.
+class CheckIntetactableTagret final : public GraphAction {
+public:
+    void Fields(Engine::FieldVisitor& visit) override;
+    std::vector<std::string_view> GetEvents() const override { return {_sendTrueEvent, _sendFalseEvent}; }
+
+protected:
+    void OnEnter() override;
+
+private:
+    Engine::Link<Engine::Object> _target;
+    std::string _sendTrueEvent;
+    std::string _sendFalseEvent;
+};
+
+// Lets some time pass.
+class Wait final : public GraphAction {
+public:
+    void Construct(const Engine::Clock& clock) { _clock = &clock; }
+    void Fields(Engine::FieldVisitor& visit) override { visit("Seconds", _seconds); }
+
+protected:
+    void OnEnter() override { _rest = _seconds; }
+    void OnTick() override;
+
+private:
+    const Engine::Clock* _clock = nullptr;
+    float _seconds = 1;
+    float _rest = 0;
+};
+
+}  // namespace Game::FSMCustom

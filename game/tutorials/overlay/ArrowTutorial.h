@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
+#include "game/level/PlayerFeedback.h"
+#include "game/tutorials/overlay/TutorialStep.h"
+
+namespace Engine {
+class TweenRunner;
+}
+
+namespace Game::UI {
+
+// A hand that points at something and taps the air.
+class ArrowTutorial final : public Engine::Component {
+public:
+    void Construct(Engine::TweenRunner& tweens) { _tweens = &tweens; }
+
+    void Play(const Level::Bounds& bounds, EArrowType type);
+    void Stop();
+
+private:
+    Engine::TweenRunner* _tweens = nullptr;
+    Engine::Tween _bounce;
+};
+
+}  // namespace Game::UI

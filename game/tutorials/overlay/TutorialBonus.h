@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/records/BonusPlayerSettings.h"
+
+namespace Game::Managers {
+namespace BonusManager {
+class BonusManager;
+class IBonus;
+}  // namespace BonusManager
+namespace LevelSettingsManager {
+struct PlayedLevel;
+}
+}  // namespace Game::Managers
+namespace Game::Systems::AnalyticsSystem {
+class IGameAnalyticsGroup;
+}
+
+namespace Game::UI {
+
+class UIBonusDisplay;
+
+// Presents the bonus that the level unlocks. Who has none of it gets three.
+class TutorialBonus final : public Engine::Component {
+public:
+    void Construct(Managers::BonusManager::BonusManager& bonusManager,
+                   const Managers::LevelSettingsManager::PlayedLevel& level, UIBonusDisplay& bonusDisplay,
+                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+
+    // False if the level unlocks none.
+    bool Offer();
+    bool IsOffered(Managers::BonusManager::BonusType type) const;
+    // Its button, or null.
+    const Engine::Object* GetSlot() const;
+
+private:
+    Managers::BonusManager::BonusManager* _bonusManager = nullptr;
+    const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
+    UIBonusDisplay* _bonusDisplay = nullptr;
+    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
+    // Lives as long as the game.
+    Managers::BonusManager::IBonus* _bonus = nullptr;
+};
+
+// Gives as many as are missing to `count`, and reports it.
+void TopUpBonus(Managers::BonusManager::BonusManager& bonusManager, Managers::BonusManager::BonusType type, int count,
+                Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+
+}  // namespace Game::UI

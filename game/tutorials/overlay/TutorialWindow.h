@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+#include "game/level/Input.h"
+#include "game/tutorials/overlay/InputBlockedHandler.h"
+#include "game/tutorials/overlay/TutorialStep.h"
+#include "game/windows/IWindow.h"
+
+namespace Engine {
+class Canvas;
+class CanvasGroup;
+class Clock;
+}  // namespace Engine
+namespace Game::Managers {
+namespace BonusManager {
+struct StartBonusSignal;
+}
+namespace GameManager {
+class GameManager;
+class GamePauseManager;
+struct GameStateChangedSignal;
+}  // namespace GameManager
+namespace LevelSettingsManager {
+struct PlayedLevel;
+}
+}  // namespace Game::Managers
+namespace Game::Level {
+class ITaskManager;
+}
+
+namespace Game::UI {
+
+class GameWindowManager;
+class TextContent;
+class TutorialBonus;
+class TutorialStage;
+
+// One step of a tutorial, shown over the level: the screen is dimmed but for what matters, a hand points at it, the
+// chief says a sentence, and the player does what the step asks for. The game is paused meanwhile, yet the map
+// takes the touches that the step admits. It is opened with a TutorialStep as its argument; nothing happens unless
+// a level is being played.
+class TutorialWindow final : public Engine::Component, public IWindow, public Level::ITutorialOverlay {
+public:
+    void Construct(GameWindowManager& windowManager, Engine::SignalBus& signalBus, const Engine::Clock& clock,
+                   Managers::GameManager::GameManager& gameManager,
+                   Managers::GameManager::GamePauseManager& gamePauseManager,
+                   const Managers::LevelSettingsManager::PlayedLevel& level, Level::ITaskManager& taskManager,
+                   const Level::IMapInput& mapInput, InputBlockedHandler& inputBlocker);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Awake() override;
+    void Update() override;
+
+    void Show(const Arguments& arguments) override;
+    void Hide() override;
+    bool IsShowing() const override { return _isShowing; }
+
+private:
+    void Open();
+    void SetOpen(bool isOpen);
+    void Close();
+    void Release();
+    Engine::Routine ShowBonus();
+
+    // ---- What the player does
+    bool IsListening() const;
+    bool HasLasted(double seconds) const;
+    void Take(ETutorialTouch touch, const Engine::Object* touched);
+    void OnInputPreDown(const Level::InputPreDownSignal& signal);
+    void OnInputDown(const Level::InputDownSignal& signal);
+    void OnInputUp();
+    void OnInputOver(const Level::InputOverSignal& signal);
+    void OnInputOut(const Level::InputOutSignal& signal);
+    void OnStartBonus(const Managers::BonusManager::StartBonusSignal& signal);
+    void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
+    bool IsPressEnough() const;
+    bool HasOrder(const Engine::Weak<Engine::Object>& target) const;
+    void FollowDrag();
+
+    GameWindowManager* _windowManager = nullptr;
+    Engine::SignalBus* _signalBus = nullptr;
+    const Engine::Clock* _clock = nullptr;
+    Managers::GameManager::GameManager* _gameManager = nullptr;
+    Managers::GameManager::GamePauseManager* _gamePauseManager = nullptr;
+    const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
+    Level::ITaskManager* _taskManager = nullptr;
+    const Level::IMapInput* _mapInput = nullptr;
+    InputBlockedHandler* _inputBlocker = nullptr;
+    Engine::CanvasGroup* _canvasGroup = nullptr;
+
+    Engine::Link<Engine::Canvas> _canvas;
+    Engine::Link<TutorialStage> _stage;
+    Engine::Link<TutorialBonus> _bonus;
+    Engine::Link<TextContent> _text;
+
+    TutorialStep _step;
+    bool _isShowing = false;
+    // The step ends with the next release.
+    bool _isDown = false;
+    bool _isDragged = false;
+    double _openedAt = 0;
+    // Waits for the slot's place.
+    Engine::RoutineHandle _placement;
+};
+
+}  // namespace Game::UI
