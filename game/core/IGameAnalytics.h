@@ -28,6 +28,10 @@ public:
     virtual void DoubleTheReward(int level, int currencyAdded) = 0;
     // A level could not be started.
     virtual void NoEnergy() = 0;
+    // A tutorial such as "level_4_bonus".
+    virtual void TutorialStart(const std::string& tutorialType) = 0;
+    virtual void TutorialStep(const std::string& tutorialType, int step) = 0;
+    virtual void TutorialComplete(const std::string& tutorialType) = 0;
     virtual void ScreenVisit(EScreenType screen) = 0;
     virtual void ScreenSpentTime(EScreenType screen, int seconds) = 0;
 };

@@ -8,7 +8,6 @@
 #include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/levelwindows/briefing/LevelBriefingWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "game/windows/TutorialWindow.h"
 #include "game/windows/WindowBindings.h"
 
 namespace Game::UI {
@@ -16,14 +15,12 @@ namespace Game::UI {
 // A level's window manager and windows.
 class GameWindowManagerInstaller final : public Engine::Installer {
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("TutorialWindow", _tutorialWindow)("PauseWindow", _pauseWindow)(
-            "PreGameplayWindow", _preGameplayWindow)("WinWindow", _winWindow)(
+        visit("PauseWindow", _pauseWindow)("PreGameplayWindow", _preGameplayWindow)("WinWindow", _winWindow)(
             "FailPromoWindow", _failPromoWindow)("ExitSimpleWindow", _exitSimpleWindow)("LevelBriefingWindow",
                                                                                         _levelBriefingWindow);
     }
     void InstallBindings(Engine::Container& container) override {
         container.Bind<GameWindowManager>();
-        InstallInScene<TutorialWindow>(container, _tutorialWindow);
         InstallInScene<PauseWindow>(container, _pauseWindow);
         InstallInScene<PreGameplayWindow>(container, _preGameplayWindow);
         InstallInScene<WinWindow>(container, _winWindow);
@@ -32,7 +29,6 @@ class GameWindowManagerInstaller final : public Engine::Installer {
         InstallInScene<LevelBriefingWindow>(container, _levelBriefingWindow);
     }
 
-    WindowTemplate _tutorialWindow;
     WindowTemplate _pauseWindow;
     WindowTemplate _preGameplayWindow;
     WindowTemplate _winWindow;

@@ -42,6 +42,8 @@ void WindowManager::Show(IWindow& window, const Arguments& arguments) {
 
 void WindowManager::ShowInternal(IWindow& window, const Arguments& arguments) {
     window.Show(arguments);
+    // A window may refuse: a tutorial does outside of a level.
+    if (!window.IsShowing()) return;
     _openedWindows.push_back(&window);
     if (!_gamePauseManager.IsPaused()) _gamePauseManager.SetGamePaused(true);
     _signalBus.Fire(CanvasUpdateSignal{});

@@ -19,7 +19,6 @@
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "game/windows/TutorialWindow.h"
 #include "game/windows/WindowManager.h"
 #include "tests/play/GameFixture.h"
 
@@ -99,15 +98,6 @@ TEST_F(FlowTest, OnlyANewPressOnTheMapStartsTheLevel) {
     Session().Tap(onTheMap);
     Session().Tap(onTheMap);
     EXPECT_THAT(states, ElementsAre("Gameplay PreGameplay"));
-}
-
-TEST_F(FlowTest, ALevelWithATutorialStartsByItself) {
-    PlayToPreGameplay();
-    Session().Step(60);
-    EXPECT_EQ(State(), GameState::PreGameplay);
-    Get<Game::UI::GameWindowManagerMirror>().GetManager()->Show<Game::UI::TutorialWindow>();
-    Session().Step(2);
-    EXPECT_EQ(State(), GameState::Gameplay);
 }
 
 TEST_F(FlowTest, TheCurtainCoversTheWholeLoadOfALevel) {

@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "engine/data/Files.h"
 #include "engine/fields/EnumNames.h"
 #include "engine/scene/World.h"
 #include "engine/ui/CanvasGroup.h"
@@ -16,12 +17,17 @@ class GameFixture : public testing::Test {
 protected:
     using GameState = Game::Managers::GameManager::GameState;
 
-    Drive::SessionOptions Options() {
+    // Tutorials would take the taps of other tests.
+    Drive::SessionOptions Options(bool hasTutorials = false) {
         Drive::SessionOptions options;
         options.launch.content = GAME_CONTENT;
         options.launch.data = _data.Path();
         options.launch.width = 270;
         options.launch.height = 480;
+        if (!hasTutorials) {
+            options.launch.settings = _settings / "settings.json";
+            Engine::Files::Write(options.launch.settings, R"({"FSMMap": {"IsPlayed": false}})");
+        }
         return options;
     }
 
@@ -80,5 +86,6 @@ protected:
 
 private:
     TestSupport::TemporaryFolder _data;
+    TestSupport::TemporaryFolder _settings;
     std::unique_ptr<Drive::Session> _session;
 };

@@ -462,6 +462,23 @@ def dial(p):
 sprite(GAME, "TimerRing", 160, 160, dial)
 
 
+def dotted_circle(p):
+    """Round what a tutorial wants tapped."""
+    p.figure()
+    for i in range(20):
+        angle = math.tau * i / 20
+        p.solid(oval(128 + 114 * math.cos(angle), 127 + 114 * math.sin(angle), 7), "white", form=False)
+
+
+def full_circle(p):
+    p.flat("M128 5A122 122 0 1 1 127.9 5ZM128 29A98 98 0 1 0 128.1 29Z", "ink")
+    p.flat("M128 11A116 116 0 1 1 127.9 11ZM128 23A104 104 0 1 0 128.1 23Z", "sun")
+
+
+sprite(GAME, "RingDotted", 256, 256, dotted_circle, outline=4)
+sprite(GAME, "Ring", 256, 256, full_circle)
+
+
 def dial_back(p):
     p.figure(3).solid(oval(80, 80, 76), "bark.shade", form=False).close()
     p.flat(oval(80, 80, 56), "cream")

@@ -16,6 +16,8 @@ written anew each time. Positions are units of the world, the middle of the scre
      "scenery": {"Pine1": [[-4.9, -2.0], ...], ...},
      "growth": {"seed": 7, "trees": ["Pine1", ...], ...},        fills what is free, see growth.py
      "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...]}           kinds in turn, y of the row, distance
+
+The level plays the tutorial content/tutorials/LevelN.json if there is one.
 """
 
 import json
@@ -179,6 +181,9 @@ def compose(number):
     scene = [group("Ground", ground(plan) + paths(network) + flat), group("Pictures", pictures), group("Clan", clan),
              group("Scenery", scenery)]
     scene = [group("WayPoints", waypoints(network, plan)), group("Objects", placed), *localize(scene, country)]
+
+    if (CONTENT / "tutorials" / f"Level{number}.json").exists():
+        scene.append(group("Tutorials", [{"template": f"tutorials/Level{number}", "name": "Tutorial"}]))
 
     folder = CONTENT / "levels" / str(number)
     folder.mkdir(parents=True, exist_ok=True)

@@ -4,7 +4,7 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Link.h"
-#include "game/records/BonusPlayerSettings.h"
+#include "game/level/BonusSignals.h"
 #include "game/tutorials/graph/GraphAction.h"
 
 namespace Engine {

@@ -6,6 +6,7 @@
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IStateController.h"
 #include "game/level/IWorkerManager.h"
+#include "game/mapobjects/buildings/Geyser.h"
 
 namespace Game::FSMCustom {
 
@@ -14,6 +15,7 @@ BRENNVALE_COMPONENT(WaitForObjectAviability, ObjectWait);
 BRENNVALE_COMPONENT(WaitResourcesForObject, ObjectWait);
 BRENNVALE_COMPONENT(WaitWorkerForObject, ObjectWait);
 BRENNVALE_COMPONENT(CheckIntetactableTagret, GraphAction);
+BRENNVALE_COMPONENT(ResetObjectProvider, GraphAction);
 BRENNVALE_COMPONENT(Wait, GraphAction);
 
 // ---- For a map object
@@ -45,7 +47,7 @@ void ObjectWait::OnEnter() {
 }
 
 void ObjectWait::OnTick() {
-    if ((!_waitsForResources || HasResources()) && (!_waitsForWorkers || HasWorkers())) Finish();
+    if (IsReady()) Finish();
 }
 
 // ---- Others
@@ -57,6 +59,18 @@ void CheckIntetactableTagret::Fields(Engine::FieldVisitor& visit) {
 void CheckIntetactableTagret::OnEnter() {
     auto* target = _target ? _target->Find<Level::IInteractableTarget>() : nullptr;
     Send(target && target->IsInteractable() ? _sendTrueEvent : _sendFalseEvent);
+}
+
+void ResetObjectProvider::CheckContent(Engine::ContentReport& report) const {
+    report.Check(_targetObject && _targetObject->Find<MapObjects::IFastResetProvider>(), "TargetObject",
+                 "has to be something that can begin anew");
+}
+
+void ResetObjectProvider::OnTick() {
+    auto* provider = _targetObject ? _targetObject->Find<MapObjects::IFastResetProvider>() : nullptr;
+    if (provider && !provider->IsAviabilityReset()) return;
+    if (provider) provider->Reset();
+    Finish();
 }
 
 void Wait::OnTick() {

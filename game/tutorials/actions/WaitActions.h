@@ -23,35 +23,28 @@ public:
     void CheckContent(Engine::ContentReport& report) const override;
 
 protected:
-    ObjectWait(bool waitsForResources, bool waitsForWorkers)
-        : _waitsForResources(waitsForResources), _waitsForWorkers(waitsForWorkers) {}
     void OnEnter() override;
     void OnTick() override;
-
-private:
+    virtual bool IsReady() const = 0;
     bool HasResources() const;
     bool HasWorkers() const;
 
+private:
     const Level::IResourceManager* _resourceManager = nullptr;
     const Level::IWorkerManager* _workerManager = nullptr;
     Engine::Link<Engine::Object> _watchedObject;
-    bool _waitsForResources;
-    bool _waitsForWorkers;
 };
 
 class WaitForObjectAviability final : public ObjectWait {
-public:
-    WaitForObjectAviability() : ObjectWait(true, true) {}
+    bool IsReady() const override { return HasResources() && HasWorkers(); }
 };
 
 class WaitResourcesForObject final : public ObjectWait {
-public:
-    WaitResourcesForObject() : ObjectWait(true, false) {}
+    bool IsReady() const override { return HasResources(); }
 };
 
 class WaitWorkerForObject final : public ObjectWait {
-public:
-    WaitWorkerForObject() : ObjectWait(false, true) {}
+    bool IsReady() const override { return HasWorkers(); }
 };
 
 // Asks whether a map object can be worked on, and sends one event or the other.
@@ -67,6 +60,19 @@ private:
     Engine::Link<Engine::Object> _target;
     std::string _sendTrueEvent;
     std::string _sendFalseEvent;
+};
+
+// Waits until an object can begin anew, and lets it.
+class ResetObjectProvider final : public GraphAction {
+public:
+    void Fields(Engine::FieldVisitor& visit) override { visit("TargetObject", _targetObject); }
+    void CheckContent(Engine::ContentReport& report) const override;
+
+protected:
+    void OnTick() override;
+
+private:
+    Engine::Link<Engine::Object> _targetObject;
 };
 
 // Lets some time pass.

@@ -18,7 +18,6 @@ void TextContent::Construct(const Systems::LocalizationSystem& localizationSyste
 
 void TextContent::Awake() {
     _mask->AddListener(GetLifetime().GetToken(), [this] { TryNextText(); });
-    SetTurning(false);
 }
 
 void TextContent::SetTurning(bool isTurning) {

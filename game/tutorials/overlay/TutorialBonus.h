@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/records/BonusPlayerSettings.h"
+#include "game/level/BonusSignals.h"
 
 namespace Game::Managers {
 namespace BonusManager {

@@ -38,15 +38,15 @@ enum class EArrowType : int { Down = -1, DownRight = 0, Right = 1, UpRight = 2, 
 
 struct TutorialStep {
     // Pages are divided by "%".
-    Engine::TextKey Text;
+    Engine::TextKey Text{};
     ETutorialState State = ETutorialState::None;
-    Engine::Weak<Engine::Object> Target;
+    Engine::Weak<Engine::Object> Target{};
     EArrowType Arrow = EArrowType::DownRight;
     // Called once, when the step has ended.
-    std::function<void()> Callback;
+    std::function<void()> Callback{};
     // Of the goal or the counter.
     Engine::Vec3 Place{0, 0, 0};
-    Engine::Weak<Engine::Object> SecondTarget;
+    Engine::Weak<Engine::Object> SecondTarget{};
     EArrowType SecondArrow = EArrowType::DownRight;
 };
 

@@ -89,7 +89,9 @@ void TutorialWindow::Show(const Arguments& arguments) {
     if (state != GameState::PreGameplay && state != GameState::Gameplay) return;
     // One that is still open ends now.
     Hide();
-    _step = std::any_cast<TutorialStep>(arguments.at(0));
+    auto step = std::any_cast<TutorialStep>(arguments.at(0));
+    if (IsBonusStep(step.State) && !_bonus->Offer()) return step.Callback();
+    _step = std::move(step);
     Open();
 }
 
@@ -109,12 +111,6 @@ void TutorialWindow::Open() {
 }
 
 Engine::Routine TutorialWindow::ShowBonus() {
-    if (!_bonus->Offer()) {
-        // Not within the call that opens the window.
-        co_await Engine::NextFrame();
-        Close();
-        co_return;
-    }
     // By then the slot has its place.
     co_await Engine::NextFrame();
     _stage->ShowSlot(_bonus->GetSlot());
