@@ -98,6 +98,8 @@ LevelPlay::LevelPlay(Session& session, int level)
           session.Step(60);
           session.Tap("Play");
           require(session.StepUntil(isActive("GameSceneContext"), 60), "level.");
+          // It knows the game, and tutorials would take its taps.
+          if (auto* tutorials = session.Find("Tutorials")) tutorials->SetActive(false);
           session.Step(300);
           const auto size = session.GetApplication().GetWindow().GetSize();
           session.Tap(Engine::Vec2(size.x / 2, size.y - 10));

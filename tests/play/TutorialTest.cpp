@@ -1,0 +1,99 @@
+#include "game/core/flow/GamePauseManager.h"
+#include "game/level/ITaskManager.h"
+#include "game/level/Input.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/tutorials/graph/StateMachine.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+using namespace Game;
+
+class TutorialTest : public GameFixture {
+protected:
+    void Play(int level) {
+        Begin(Options(true));
+        Await(GameState::Menu);
+        Settle();
+        Get<Managers::SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(level);
+        PressPlay();
+        // Nobody taps: the tutorial starts the level.
+        Await(GameState::Gameplay);
+        Session().Step(60);
+    }
+    Engine::Container& Level() { return Session().Find("GameSceneContext")->GetContainer(); }
+    bool IsExplaining() { return Level().Resolve<Level::ITutorialOverlay>().IsShowing(); }
+    bool IsPaused() { return Get<Managers::GameManager::GamePauseManager>().IsPaused(); }
+    std::string Step() {
+        return Session().Find("Tutorial")->Find<FSMCustom::StateMachine>()->GetState()->GetObject().Name();
+    }
+    bool IsAllowed(const char* object) {
+        return Level().Resolve<Level::IMapInput>().IsObjectAllowed(Session().Find(object));
+    }
+    bool AwaitStep(const std::string& step) {
+        return Session().StepUntil([&] { return Step() == step && IsExplaining(); }, 60);
+    }
+    void TapObject(const std::string& object) {
+        auto* controller = Session().Find("Objects/" + object)->Find<Level::IStateController>();
+        Tap(controller->GetCurrentState()->GetObject().Path());
+        Session().Step(3);
+    }
+    static constexpr Engine::Vec2 emptyGround{135, 20};
+};
+
+TEST_F(TutorialTest, TheFirstLevelTeachesByDoing) {
+    Play(0);
+    ASSERT_EQ(Step(), "Berries");
+    EXPECT_TRUE(IsExplaining() && IsPaused());
+    EXPECT_FALSE(IsAllowed("Objects/Tree"));
+    TapObject("Tree");
+    Tap("PauseButton");
+    EXPECT_TRUE(IsExplaining()) << "only the berries end the step";
+    EXPECT_FALSE(Session().Find("PauseWindow"));
+
+    TapObject("Berries1");
+    EXPECT_FALSE(IsExplaining() || IsPaused());
+    EXPECT_TRUE(IsAllowed("Objects/Tree"));
+    auto* berries = Session().Find("Objects/Berries1")->Find<Level::ITaskTarget>();
+    EXPECT_TRUE(Level().Resolve<Level::ITaskManager>().GetTaskForTarget(*berries)) << "the tap was an order as well";
+
+    ASSERT_TRUE(AwaitStep("Wood"));
+    TapObject("Tree");
+    EXPECT_FALSE(IsExplaining() || IsPaused());
+    Tap("PauseButton");
+    Session().Step(20);
+    EXPECT_TRUE(Session().Find("PauseWindow"));
+}
+
+TEST_F(TutorialTest, OneTapEndsOneStep) {
+    Play(1);
+    ASSERT_EQ(Step(), "Cost");
+    Session().Step(60);
+    Session().Tap(emptyGround);
+    Session().Step(5);
+    EXPECT_EQ(Step(), "Clock");
+    EXPECT_TRUE(IsExplaining() && IsPaused());
+    Session().Step(60);
+    Session().Tap(emptyGround);
+    Session().Step(5);
+    EXPECT_EQ(Step(), "Time for the hut");
+    EXPECT_FALSE(IsExplaining() || IsPaused());
+}
+
+TEST_F(TutorialTest, LeavingTheLevelEndsTheStep) {
+    Play(0);
+    ASSERT_TRUE(IsExplaining());
+    Get<Managers::GameManager::GameManager>().ChangeState(GameState::GameOver);
+    EXPECT_FALSE(IsExplaining());
+    Get<Managers::GameManager::GameManager>().ChangeState(GameState::Gameplay);
+    auto& windows = *Get<UI::GameWindowManagerMirror>().GetManager();
+    Session().Step(5);
+    Tap("PauseButton");
+    Session().Step(20);
+    windows.HideAll();
+    EXPECT_FALSE(IsPaused()) << "no step is still counted as open";
+}
+
+}  // namespace
