@@ -140,7 +140,7 @@ void TutorialStage::ShowSlot(const Engine::Object* slot) {
     const auto place = slot->GetTransform().Position();
     _hole->Show(place, Vec2(slotRadius));
     AddStroke(place, slotRadius);
-    _arrow->Play({place, {1, 1, 0}}, EArrowType::UpRight);
+    _arrow->Play({place, {1, 1, 0}}, EArrowType::Up);
     _bonusBlockedLayer->SetActive(false);
     PlaceContent(place);
 }
