@@ -20,8 +20,8 @@
 #include "game/levelwindows/briefing/LevelBriefingWindow.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/tutorials/overlay/TutorialWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "game/windows/TutorialWindow.h"
 
 namespace Game::Bot {
 
@@ -87,6 +87,8 @@ bool GameplayBotBehaviour::AnswerWindows() {
     }
     if (!windows->GetWindow<UI::TutorialWindow>().IsShowing()) return false;
     TapEmptyGround();
+    // A step that wants something done; the bot has plans of its own.
+    if (windows->GetWindow<UI::TutorialWindow>().IsShowing()) windows->Hide<UI::TutorialWindow>();
     return true;
 }
 
