@@ -42,7 +42,7 @@ TILE = 5.12
 SEAMLESS = 1.004
 # Smaller z lies in front. Things that stand take their y as z, so that the nearer hides the farther.
 GROUND, WATER, PATH, FLAT, SKY = 100, 90, 80, 70, -50
-ABOVE = {"Butterfly", "Pterodactyl1", "Weather"}
+ABOVE = {"Butterfly", "Weather"}
 
 ENVIRONMENT = CONTENT / "art" / "Environment"
 EVERYWHERE = ABOVE | {"Torch", "CloudShadow"}
@@ -71,7 +71,11 @@ def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
     if tuple(scale) != (1, 1):
         made["scale"] = [round(part, 3) for part in scale]
     kind = sprite.partition("/")[2]
-    if kind in LIVING:
+    behaviour = []
+    if kind in life.SWAYING:
+        renderer = {"type": "SpriteRenderer", "sprite": sprite}
+        behaviour = [{"type": "Plant", "SkewAmount": life.SWAYING[kind], "RndColorAmount": 0.12}]
+    elif kind in LIVING:
         # Each at its own pace, so that the wind seems to wander.
         pace = round(0.85 + (x * 7.3 + y * 3.1) % 1 * 0.35, 2)
         renderer = {"type": "SkeletonRenderer", "skeleton": f"skeletons/scenery/{kind}", "animation": "live",
@@ -80,7 +84,17 @@ def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
         renderer = {"type": "SpriteRenderer", "sprite": sprite}
     if order:
         renderer["order"] = order
-    made["components"] = [renderer]
+    made["components"] = [renderer, *behaviour]
+    return made
+
+
+def pterodactyl():
+    """It crosses the sky now and then, and waits beside the widest screen."""
+    made = thing("Pterodactyl", "Environment/Pterodactyl1", HALF_WIDTH + 2, 0, SKY)
+    side = HALF_WIDTH + 2
+    made["components"].append({"type": "Pterodactyl", "Direction": "Left", "Speed": 2.5, "Setting": {
+        "Time1": 12, "Time2": 30, "LeftBorder1": [-side, -3], "LeftBorder2": [-side, 6],
+        "RightBorder1": [side, -3], "RightBorder2": [side, 6]}})
     return made
 
 
@@ -165,6 +179,7 @@ def compose(number):
             for x, y in places]
     scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY)
                for sprite, places in {"Weather": [[0, 0]], **plan.get("scenery", {})}.items() for x, y in places]
+    scenery.append(pterodactyl())
     for kinds, y, distance in plan.get("forest", []):
         count = int(HALF_WIDTH / distance)
         for i in range(-count, count + 1):

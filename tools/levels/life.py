@@ -1,6 +1,6 @@
 """The small life of a level and of the menu: skeletons of a few pictures that sway, flicker, flutter and drift.
 
-`SWAYING` says how far each thing of the scenery leans, in degrees; a level's scenery moves by itself.
+`SWAYING` says how far each plant of a level leans to either side, in degrees.
 """
 
 import json
@@ -35,13 +35,6 @@ def skeleton(pictures, animation, bones=None, shown=None):
     }
 
 
-def sway(name, degrees):
-    keys = [[0, 0], [1.1, degrees], [2.3, -degrees * 0.4], [3.2, degrees * 0.5], [4.6, -degrees], [5.6, 0]]
-    squash = [[0, 1, 1], [1.1, 1.006, 0.994], [2.3, 1, 1], [4.6, 0.994, 1.006], [5.6, 1, 1]]
-    return skeleton({"still": picture("Environment", name)},
-                    {"duration": 5.6, "bones": {"thing": {"rotate": keys, "scale": squash}}})
-
-
 def flicker():
     """A fire in two pictures."""
     return skeleton(
@@ -63,15 +56,12 @@ def flutter():
         {"way": {}, "thing": {"parent": "way"}})
 
 
-def fly_over():
-    """A pterodactyl that crosses the sky now and then."""
-    start, end, pause = 14, 23, 40
-    beats = [[round(start + i * 0.28, 2), "down" if i % 2 else "up"] for i in range(33)]
+def flap():
+    """The wings of a pterodactyl; where it flies is its own matter."""
     return skeleton(
         {"up": picture("Environment", "Pterodactyl1"), "down": picture("Environment", "Pterodactyl2")},
-        {"duration": pause, "curve": "linear", "slots": {"thing": {"show": beats}},
-         "bones": {"thing": {"move": [[0, -1000, -300], [start, -1000, -300], [end, 1000, 420], [pause, 1000, 420]],
-                             "rotate": [[0, -14]], "scale": [[0, 0.8, 0.8]]}}})
+        {"duration": 0.56, "slots": {"thing": {"show": [[0, "up"], [0.28, "down"]]}},
+         "bones": {"thing": {"scale": [[0, 0.8, 0.8]]}}})
 
 
 def drift(name):
@@ -162,9 +152,7 @@ def menu_life():
 
 def write():
     """Writes all skeletons and answers the names of the pictures that those of a level stand for."""
-    made = {file.stem: sway(file.stem, degrees) for name, degrees in SWAYING.items()
-            for file in (CONTENT / "art" / "Environment").glob(f"{name}*.svg")}
-    made |= {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": fly_over()}
+    made = {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": flap()}
     made |= {file.stem: drift(file.stem) for file in (CONTENT / "art" / "Environment").glob("Ripple*.svg")}
     made |= {file.stem: weather(file.stem) for file in (CONTENT / "art" / "Environment").glob("Weather*.svg")}
     for folder, skeletons in (("scenery", made), ("menu", menu_life())):
