@@ -76,10 +76,11 @@ def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
         renderer = {"type": "SpriteRenderer", "sprite": sprite}
         behaviour = [{"type": "Plant", "SkewAmount": life.SWAYING[kind], "RndColorAmount": 0.12}]
     elif kind in LIVING:
-        # Each at its own pace, so that the wind seems to wander.
+        # Each at its own pace, so that neighbours don't fall into step.
         pace = round(0.85 + (x * 7.3 + y * 3.1) % 1 * 0.35, 2)
         renderer = {"type": "SkeletonRenderer", "skeleton": f"skeletons/scenery/{kind}", "animation": "live",
                     "loop": True, "timeScale": pace}
+        behaviour = [{"type": "SkeletonAnimationOffset"}]
     else:
         renderer = {"type": "SpriteRenderer", "sprite": sprite}
     if order:

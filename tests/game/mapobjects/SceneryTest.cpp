@@ -1,3 +1,6 @@
+#include <set>
+
+#include "engine/animation/SkeletonPlayer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "tests/game/mapobjects/MapObjectTest.h"
 
@@ -15,7 +18,8 @@ protected:
 };
 
 TEST_F(SceneryTest, StandsStillOnlyWhileAPlayedGameIsPaused) {
-    auto& fern = Make({{{"type", "SpriteRenderer"}, {"sprite", "Fern"}}, {{"type", "Plant"}, {"SkewAmount", 5}}});
+    auto& fern =
+        Make({{{"type", "SpriteRenderer"}, {"sprite", "Fern"}}, {{"type", "Plant"}, {"SkewAmount", 5}}});
     auto& bare = Make({{{"type", "SpriteRenderer"}}, {{"type", "Plant"}, {"RndScaleAmount", 0.5}}});
     const struct {
         GameState state;
@@ -39,9 +43,14 @@ TEST_F(SceneryTest, StandsStillOnlyWhileAPlayedGameIsPaused) {
 
 TEST_F(SceneryTest, APterodactylRestsCrossesTheSkyAndRestsAgain) {
     for (const std::string direction : {"Left", "Right"}) {
-        const Json setting{{"Time1", 2}, {"Time2", 2}, {"LeftBorder1", {-4, 1}}, {"LeftBorder2", {-4, 1}},
-                           {"RightBorder1", {4, 5}}, {"RightBorder2", {4, 5}}};
-        auto& place = Make({{{"type", "Pterodactyl"}, {"Direction", direction}, {"Speed", 4}, {"Setting", setting}}});
+        const Json setting{{"Time1", 2},
+                           {"Time2", 2},
+                           {"LeftBorder1", {-4, 1}},
+                           {"LeftBorder2", {-4, 1}},
+                           {"RightBorder1", {4, 5}},
+                           {"RightBorder2", {4, 5}}};
+        auto& place =
+            Make({{{"type", "Pterodactyl"}, {"Direction", direction}, {"Speed", 4}, {"Setting", setting}}});
         const float way = direction == "Left" ? -1 : 1;
         Run(1.9);
         EXPECT_EQ(place.Position().x, 0) << "it rests";
@@ -60,6 +69,20 @@ TEST_F(SceneryTest, APterodactylRestsCrossesTheSkyAndRestsAgain) {
         Run(0.8);
         EXPECT_LT(place.Position().x * way, 0) << "and sets out anew";
     }
+}
+
+TEST_F(SceneryTest, ThingsOfAKindDontMoveInStep) {
+    assets.all["Butterfly"] = Engine::SkeletonData::Parse(
+        R"({"bones": {"wing": {}}, "slots": {}, "skins": {"default": {}}, "animations": {"live": {"duration": 9}}})",
+        "Butterfly");
+    std::set<float> moments;
+    for (int i = 0; i < 3; ++i) {
+        auto& place = Make({{{"type", "SkeletonRenderer"}, {"skeleton", "Butterfly"}, {"animation", "live"}},
+                            {{"type", "SkeletonAnimationOffset"}}});
+        world.RunStarts();
+        moments.insert(place.GetObject().Find<Engine::SkeletonPlayer>()->GetCurrentEntry()->AnimationTime());
+    }
+    EXPECT_EQ(moments.size(), 3u);
 }
 
 }  // namespace

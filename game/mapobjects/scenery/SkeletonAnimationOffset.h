@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Engine {
+class Random;
+}
+
+namespace Game::MapObjects {
+
+// Begins its object's animation somewhere in the middle, so that things of a kind don't move in step.
+class SkeletonAnimationOffset final : public Engine::Component {
+public:
+    void Construct(Engine::Random& random) { _random = &random; }
+    void Start() override;
+
+private:
+    Engine::Random* _random = nullptr;
+};
+
+}  // namespace Game::MapObjects
