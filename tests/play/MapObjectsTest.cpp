@@ -137,6 +137,9 @@ TEST_F(MapObjectsTest, ARaftThatIsCalledBackBlocksWhereItStands) {
     EXPECT_EQ(stands(), "RightBank ") << "half-way it has left";
     work.OnInteractionCancelled();
     EXPECT_EQ(stands(), before);
+    // The hammer finishes what nobody has begun.
+    work.OnInteractionFinished(1);
+    EXPECT_EQ(stands(), "RightBank ");
 }
 
 TEST_F(MapObjectsTest, ButtonsOpenDoorsAndRunesWantTheirOrder) {

@@ -85,13 +85,16 @@ void SwitchingBuilding::OnInteractionCancelled() {
 }
 
 void SwitchingBuilding::NextState() {
-    // Work that was hurried may end before the old place is left.
-    if (_leaving.IsRunning()) _leaving.Complete();
+    _leaving.Kill();
+    const int old = GetCurrentStateIndex();
     GetCurrentState()->Exit();
     GetCurrentState()->GetObject().SetActive(false);
     SetCurrentIndex(NextIndex());
     GetCurrentState()->GetObject().SetActive(true);
     GetCurrentState()->Enter();
+    // Work that was hurried may end before the old place is left, and the hammer needs no work at all.
+    Attach(GetCurrentStateIndex(), true);
+    Attach(old, false);
 }
 
 }  // namespace Game::MapObjects
