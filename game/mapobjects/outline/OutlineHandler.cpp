@@ -30,6 +30,8 @@ void OutlineHandler::Initialize() {
     _signalBus.Subscribe<InteractionFinishedSignal>(this, &OutlineHandler::CheckOutline);
     _signalBus.Subscribe<ResourceChangedSignal>(this, &OutlineHandler::CheckOutline);
     _signalBus.Subscribe<PathChangedSignal>(this, &OutlineHandler::OnPathChanged);
+    // By now the object itself knows of the ice.
+    _signalBus.Subscribe<FrozenStateChangedSignal>(this, &OutlineHandler::CheckOutline);
     _signalBus.Subscribe<TaskRemovedSignal>(this, &OutlineHandler::OnTaskRemoved);
     _signalBus.Subscribe<TaskCreatedSignal>(this, &OutlineHandler::OnTaskCreated);
     _signalBus.Subscribe<WorkerBusySignal>(this, &OutlineHandler::OnWorkerBusy);

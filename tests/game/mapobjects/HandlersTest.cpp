@@ -137,6 +137,10 @@ TEST_F(HandlersTest, AnOutlineSaysWhetherATapIsUseful) {
     Begin();
     EXPECT_EQ(OutlineOf(near), "green");
     EXPECT_EQ(OutlineOf(far), "none") << "the way is blocked";
+    signals.Fire(FrozenStateChangedSignal{&PointAt('C'), true});
+    EXPECT_EQ(OutlineOf(near), "none");
+    signals.Fire(FrozenStateChangedSignal{&PointAt('C'), false});
+    EXPECT_EQ(OutlineOf(near), "green") << "it has thawed";
     engine.Resolve<IResourceManager>().Pop({ResourceStack{.ResourceCount = 3}});
     EXPECT_EQ(OutlineOf(near), "red");
     engine.Resolve<IResourceManager>().Push({ResourceStack{.ResourceCount = 3}});
