@@ -13,9 +13,7 @@ using Engine::MaterialProperty;
 using Engine::Renderer;
 using Engine::Sequence;
 
-namespace {
-
-Engine::Tween To(Renderer& renderer, MaterialProperty property, float value, double seconds) {
+Engine::Tween LightTo(Renderer& renderer, MaterialProperty property, float value, double seconds) {
     auto& properties = renderer.GetProperties();
     auto tweened = Engine::TweenProperty::Of(
         {&properties, renderer.GetLifetime().GetToken()},
@@ -23,6 +21,8 @@ Engine::Tween To(Renderer& renderer, MaterialProperty property, float value, dou
         [&properties, property](float now) { properties.SetFloat(property, now); });
     return Engine::ChangeTo(std::move(tweened), value, seconds);
 }
+
+namespace {
 
 Sequence Highlight(Renderer& renderer) {
     auto bounds = renderer.GetWorldBounds();
@@ -37,19 +37,19 @@ Sequence Highlight(Renderer& renderer) {
     properties.SetFloat(MaterialProperty::Flash, 0);
 
     Sequence sequence(renderer.GetLifetime().GetToken());
-    sequence.Insert(0, To(renderer, MaterialProperty::HighlightVisibility, 0.7f, 0.5))
-        .Insert(0.5, To(renderer, MaterialProperty::HighlightVisibility, 0, 0.5))
-        .Insert(0, To(renderer, MaterialProperty::HighlightU, -0.2f, 1))
-        .Insert(0, To(renderer, MaterialProperty::HighlightV, -0.5f, 1))
-        .Insert(0, To(renderer, MaterialProperty::Flash, 0.15f, 0.5))
-        .Insert(0.5, To(renderer, MaterialProperty::Flash, 0, 0.5));
+    sequence.Insert(0, LightTo(renderer, MaterialProperty::HighlightVisibility, 0.7f, 0.5))
+        .Insert(0.5, LightTo(renderer, MaterialProperty::HighlightVisibility, 0, 0.5))
+        .Insert(0, LightTo(renderer, MaterialProperty::HighlightU, -0.2f, 1))
+        .Insert(0, LightTo(renderer, MaterialProperty::HighlightV, -0.5f, 1))
+        .Insert(0, LightTo(renderer, MaterialProperty::Flash, 0.15f, 0.5))
+        .Insert(0.5, LightTo(renderer, MaterialProperty::Flash, 0, 0.5));
     return sequence;
 }
 
 Sequence Flash(Renderer& renderer, float strength, double seconds) {
     Sequence sequence(renderer.GetLifetime().GetToken());
-    sequence.Append(To(renderer, MaterialProperty::Flash, strength, seconds))
-        .Append(To(renderer, MaterialProperty::Flash, 0, seconds));
+    sequence.Append(LightTo(renderer, MaterialProperty::Flash, strength, seconds))
+        .Append(LightTo(renderer, MaterialProperty::Flash, 0, seconds));
     return sequence;
 }
 

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/render/MaterialProperties.h"
 #include "engine/tween/Sequence.h"
 
 namespace Engine {
@@ -10,6 +11,9 @@ class TweenRunner;
 }  // namespace Engine
 
 namespace Game::MapObjects {
+
+// Changes one light on a picture, such as its flash.
+Engine::Tween LightTo(Engine::Renderer& renderer, Engine::MaterialProperty property, float value, double seconds);
 
 // Draws the eye to a map object by light on its pictures, each by itself: one that is busy is passed over.
 // Pictures without a material get one that can be lit.

@@ -8,6 +8,7 @@
 #include "engine/tween/TweenRunner.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/TaskSignals.h"
+#include "game/mapobjects/MaterialAnimator.h"
 #include "game/mapobjects/ObjectSignals.h"
 #include "game/mapobjects/StateController.h"
 
@@ -52,7 +53,7 @@ void BuildingStateIcon::OnResourcesAviability(const ResourcesAviabilityChangedSi
 void BuildingStateIcon::OnTaskCreated(const TaskCreatedSignal& signal) {
     if (signal.Task->GetTarget() != _building) return;
     _isTask = true;
-    Show(nullptr, 0, 0);
+    Show(nullptr);
 }
 
 void BuildingStateIcon::OnTaskRemoved(const TaskRemovedSignal& signal) {
@@ -64,7 +65,7 @@ void BuildingStateIcon::OnTaskRemoved(const TaskRemovedSignal& signal) {
 void BuildingStateIcon::OnFrozen(const FrozenStateChangedSignal& signal) {
     if (!_building->CheckWayPoint(signal.Point)) return;
     _isUnfrozen = !signal.Flag;
-    if (signal.Flag) Show(nullptr, 0, 0);
+    if (signal.Flag) Show(nullptr);
     else UpdateAvailability();
 }
 
@@ -96,20 +97,51 @@ void BuildingStateIcon::EndHammer(BonusType type) {
 void BuildingStateIcon::UpdateAvailability() {
     if (_isTask) return;
     const bool mayShow = _isPathAvailable && !_isHammerBonusApplying && _isUnfrozen && !_building->IsLastState();
-    if (!mayShow) return Show(nullptr, 0, 0);
-    if (_building->IsSpotState()) return Show(_isAvailable ? &_possibleBuild : &_unpossibleBuild, 0.5, 0);
-    Show(_isAvailable ? &_possibleUpdate : &_unpossibleUpdate, 0.25, 3);
+    if (!mayShow) return Show(nullptr);
+    if (_building->IsSpotState()) return Show(_isAvailable ? &_possibleBuild : &_unpossibleBuild);
+    Show(_isAvailable ? &_possibleUpdate : &_unpossibleUpdate);
 }
 
-void BuildingStateIcon::Show(const Picture* picture, double step, double rest) {
+void BuildingStateIcon::Show(const Picture* picture) {
     if (picture == _shown) return;
     _shown = picture;
     _hopping.Kill();
     for (auto* one : {&_possibleBuild, &_unpossibleBuild, &_possibleUpdate, &_unpossibleUpdate}) {
         if (*one) (*one)->GetObject().SetActive(one == picture);
     }
-    // What cannot be afforded keeps still.
-    if (picture && *picture && _isAvailable) Hop(**picture, step, rest);
+    if (!picture || !*picture) return;
+    // An improvement that cannot be afforded keeps still.
+    if (picture == &_possibleUpdate) {
+        Flash(**picture);
+        Hop(**picture, 0.25, 3);
+    } else if (picture != &_unpossibleUpdate) {
+        Leap(**picture);
+    }
+}
+
+void BuildingStateIcon::Flash(Engine::SpriteRenderer& picture) {
+    if (_flash.IsRunning()) return;
+    Engine::Sequence flash(GetLifetime().GetToken());
+    flash.Append(LightTo(picture, Engine::MaterialProperty::Flash, 0.5f, 0.4))
+        .Append(LightTo(picture, Engine::MaterialProperty::Flash, 0, 0.15));
+    _flash = _tweens->Play(flash);
+}
+
+void BuildingStateIcon::Leap(Engine::SpriteRenderer& picture) {
+    auto& place = picture.GetTransform();
+    const auto ground = place.LocalPosition();
+    const auto scale = place.LocalScale();
+    Engine::Sequence leap(GetLifetime().GetToken());
+    leap.Append(ScaleTo(place, scale * 2.f, 0.5)).Append(ScaleTo(place, scale, 0.5));
+    leap.Insert(0, MoveLocalYTo(place, ground.y + 0.3f, 0.5)).Insert(0.5, MoveLocalYTo(place, ground.y, 0.5));
+    // Neighbours don't hop as one.
+    leap.AppendInterval(_random->Between(0, 0.25f));
+    leap.OnKill([&place, ground, scale] {
+            place.SetLocalPosition(ground);
+            place.SetLocalScale(scale);
+        })
+        .OnComplete([this, &picture] { Hop(picture, 0.5, 0); });
+    _hopping = _tweens->Play(leap);
 }
 
 void BuildingStateIcon::Hop(Engine::SpriteRenderer& picture, double step, double rest) {
@@ -119,7 +151,6 @@ void BuildingStateIcon::Hop(Engine::SpriteRenderer& picture, double step, double
     for (int i = 0; i < 2; ++i) {
         hops.Append(MoveLocalYTo(place, ground.y + 0.12f, step)).Append(MoveLocalYTo(place, ground.y, step));
     }
-    // Neighbours don't hop as one.
     hops.AppendInterval(rest + _random->Between(0, 0.25f));
     hops.Loops(Engine::Tween::endless).OnKill([&place, ground] { place.SetLocalPosition(ground); });
     _hopping = _tweens->Play(hops);

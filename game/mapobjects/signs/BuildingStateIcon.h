@@ -54,7 +54,10 @@ private:
 
     void UpdateAvailability();
     // Null hides all signs.
-    void Show(const Picture* picture, double step, double rest);
+    void Show(const Picture* picture);
+    void Flash(Engine::SpriteRenderer& picture);
+    // Large and high once, then it hops on.
+    void Leap(Engine::SpriteRenderer& picture);
     void Hop(Engine::SpriteRenderer& picture, double step, double rest);
 
     StateController* _building = nullptr;
@@ -66,6 +69,7 @@ private:
     Picture _unpossibleUpdate;
     const Picture* _shown = nullptr;
     Engine::Tween _hopping;
+    Engine::Tween _flash;
 
     bool _isAvailable = false;
     bool _isPathAvailable = false;
