@@ -70,14 +70,9 @@ void Geyser::CreateWorker() {
     object.SetName("Cloud" + std::to_string(WorkerCount()));
     _workers.emplace_back(*worker);
     worker->SetSpeedMultiplier(_boosterMultiplier);
-    if (_boosterMultiplier > 1) RunFaster(*worker);
+    if (_boosterMultiplier > 1) ShowFaster(*worker);
     WorkerEnter(*worker);
     WorkerExit(*worker);
-}
-
-void Geyser::RunFaster(IWorker& worker) const {
-    auto* facade = FacadeOf(worker);
-    if (auto* view = facade ? facade->GetViewController() : nullptr) view->ShowBoosterRunEffect();
 }
 
 void Geyser::WorkerEnter(IWorker& worker) {
@@ -140,7 +135,7 @@ void Geyser::AppliedBooster(BoosterType type, const BoosterEffects& effects) {
     if (type != BoosterType::Acceleration) return;
     _boosterMultiplier = effects.AccelerationMultiplier;
     for (auto& worker : _workers) {
-        if (worker) RunFaster(*worker.Get());
+        if (worker) ShowFaster(*worker.Get());
     }
 }
 

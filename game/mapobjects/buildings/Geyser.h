@@ -51,7 +51,6 @@ protected:
 
 private:
     void CreateWorker();
-    void RunFaster(IWorker& worker) const;
 
     IBuildingManager* _buildingManager = nullptr;
     IWorkerManager* _workerManager = nullptr;

@@ -81,7 +81,8 @@ void WorkerBuilding::CreateWorker() {
     object.GetTransform().SetPosition(GetWorkerPosition(number));
     object.SetName("Worker" + std::to_string(number));
     _workers.emplace_back(*worker);
-    if (_boosterMultiplier > 1) RunFaster(*worker);
+    worker->SetSpeedMultiplier(_boosterMultiplier);
+    if (_boosterMultiplier > 1) ShowFaster(*worker);
     Signals().TryFire(HutWorkerCreatedSignal{*worker});
     WorkerEnter(*worker);
 }
@@ -141,10 +142,6 @@ bool WorkerBuilding::IsInteractable() const {
 
 void WorkerBuilding::OnInteractionFinished(int multiplier) {
     StateController::OnInteractionFinished(multiplier);
-    UpgradeBuilding();
-}
-
-void WorkerBuilding::UpgradeBuilding() {
     NextState();
     CreateWorker();
 }
@@ -155,12 +152,11 @@ void WorkerBuilding::AppliedBooster(BoosterType type, const BoosterEffects& effe
     if (type != BoosterType::Acceleration) return;
     _boosterMultiplier = effects.AccelerationMultiplier;
     for (auto& worker : _workers) {
-        if (auto* alive = worker.Get()) RunFaster(*alive);
+        if (auto* alive = worker.Get()) ShowFaster(*alive);
     }
 }
 
-void WorkerBuilding::RunFaster(IWorker& worker) const {
-    worker.SetSpeedMultiplier(_boosterMultiplier);
+void ShowFaster(const IWorker& worker) {
     auto* facade = worker.GetObject().Find<IAIFacade>();
     if (auto* view = facade ? facade->GetViewController() : nullptr) view->ShowBoosterRunEffect();
 }

@@ -50,6 +50,9 @@ public:
     virtual bool IsReverseIcon() const = 0;
 };
 
+// He leaves a trail from now on.
+void ShowFaster(const IWorker& worker);
+
 // The home of workers. Its states are its levels: at level n it has n workers, and each upgrade brings one
 // more. It creates them, gives each his place and counts who is inside.
 class WorkerBuilding : public StateController,
@@ -90,19 +93,16 @@ protected:
     using Workers = std::vector<Engine::Weak<IWorker>>;
 
     void CreateWorker();
-    virtual void UpgradeBuilding();
     const Workers& GetWorkers() const { return _workers; }
 
 private:
-    void RunFaster(IWorker& worker) const;
-
     IBuildingManager* _buildingManager = nullptr;
     IWorkerManager* _workerManager = nullptr;
     Managers::GameManager::GameManager* _gameManager = nullptr;
     // In the order of their creation, which is each worker's number.
     Workers _workers;
     std::vector<IWorker*> _workersInBuilding;
-    // Workers created from now on get it.
+    // Workers created from now on get it. Whom it makes faster of the others is the booster's affair.
     float _boosterMultiplier = 1;
     WorkerBuildingSettings _settings;
     EWorkerType _workerType = EWorkerType::Worker;

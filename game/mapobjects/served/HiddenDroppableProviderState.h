@@ -29,6 +29,10 @@ public:
     void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
                                  float multiplier, bool isPrimaryMode) override;
     void OnInteractionFinished(int multiplier) override;
+    // The booster's hurry is not for clouds.
+    void AppliedBooster(Managers::BoosterManager::BoosterType type, const BoosterEffects& effects) override {
+        BaseState::AppliedBooster(type, effects);
+    }
 
 private:
     // There is somebody to serve, and he wants it.
