@@ -116,7 +116,8 @@ void InteractableBonusHandler::Swing() {
 void InteractableBonusHandler::Land() {
     _object.SetApplyingBonus(false);
     DisarmHammer();
-    if (_isFinishedMeanwhile || _object.GetCurrentState() != _hammeredState) {
+    const bool isGone = _object.GetObject().IsDestroying();
+    if (isGone || _isFinishedMeanwhile || _object.GetCurrentState() != _hammeredState) {
         GiveBack();
     } else {
         _signalBus.TryFire(HammerBonusApplied{_object});

@@ -10,6 +10,7 @@ class StateController;
 // The player finishes it with one tap, without any worker.
 class TapableState : public BaseState, public ITapHandler {
 public:
+    // It needs no worker, and so no balance.
     void CheckContent(Engine::ContentReport&) const override {}
     void Construct(StateController& owner) { _owner = &owner; }
     // It keeps the object's place on the path, or off it.
@@ -21,7 +22,6 @@ public:
     void Detach() { SetAttached(false); }
 
 protected:
-    // It needs no worker, and so no balance.
     void Jump() override;
 
 private:

@@ -66,5 +66,16 @@ TEST_F(ButtonsTest, AHeldButtonIsReleasedByASecondTap) {
     EXPECT_EQ(button.GetCurrentStateIndex(), 0);
 }
 
+TEST_F(ButtonsTest, NobodyLetsGoBecauseTheOtherOneIsLate) {
+    MakeHut(2);
+    const auto heavy = State("BaseState", {{"WorkerCount", 2}});
+    auto& button = MakeObject('D', "ClampedButtonController", {heavy, heavy}, {}, "ClampedButtonInstaller");
+    auto& gate = Connect(button);
+    Tap(button);
+    Run(10);
+    EXPECT_EQ(gate.pressed, 2);
+    EXPECT_EQ(gate.released, 0);
+}
+
 }  // namespace
 }  // namespace Game::MapObjects

@@ -45,6 +45,7 @@ TEST_F(ProducersTest, TheNextOneComesAfterTheLastWasPickedUp) {
     Run(10);
     ASSERT_TRUE(Egg());
     EXPECT_NEAR(Egg()->GetTransform().Position().x, hen.GetTransform().Position().x + 1, 0.01) << "it was thrown";
+    EXPECT_EQ(Egg()->GetCurrentState()->GetPosition(), Egg()->GetTransform().Position()) << "its food flies from there";
     EXPECT_EQ(SpeedOf(hen), 0);
     Tap(*Egg());
     EXPECT_EQ(Food(), 6);

@@ -119,6 +119,23 @@ TEST_F(SharedWorkTest, ATraderNeverTradesLessThanNothing) {
     EXPECT_FALSE(PointAt('C').HasGameObject(trader.GetObject()));
 }
 
+TEST_F(SharedWorkTest, TheSignOfATraderFollowsTheHammer) {
+    Json trader{{"name", "Trader"},
+                {"components", {{{"type", "Context"}}, {{"type", "FishingTraderInstaller"}}, {{"type", "TraderStateController"}, {"CountTrading", 1}}}},
+                {"children", {{{"name", "Open"}, {"components", {State("BaseState", {{"Give", Stacks("1 Food")}})}}},
+                              {{"name", "Sign"},
+                               {"components", {{{"type", "TradeCounter"}, {"Open", "Trades"}, {"Sold", "Sold"}}}},
+                               {"children", {{{"name", "Trades"}}, {{"name", "Sold"}}}}}}}};
+    auto content = Engine::ObjectTemplate::Parse(trader.dump(), "Trader");
+    auto& sign = *world.Instantiate(*content, {.position = PointAt('C').Position()}).FindChild("Sign");
+    Run(0.1);
+    EXPECT_FALSE(sign.FindChild("Sold")->IsActive());
+    auto& rocks = MakeObject('D', "StateController", {State("BaseState", {{"Cost", Stacks("3 Food")}})});
+    signals.Fire(HammerBonusApplied{rocks});
+    EXPECT_TRUE(sign.FindChild("Sold")->IsActive());
+    EXPECT_FALSE(sign.FindChild("Trades")->IsActive());
+}
+
 TEST_F(SharedWorkTest, IceComesBackAndEndsWithWhatItCovers) {
     MakeHut();
     auto& bush = MakeObject('D', "StateController", {State("BaseState", {{"Give", Stacks("1 Wood")}})});

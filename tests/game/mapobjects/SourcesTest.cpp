@@ -43,7 +43,19 @@ TEST_F(SourcesTest, ABushRegrowsInStagesAndRestsInAPause) {
     EXPECT_TRUE(bush.IsInteractable());
 }
 
-// Twice as fast halves the time, and ice stops it, also ice that was there before.
+TEST_F(SourcesTest, IceThatWasThereBeforeStopsItToo) {
+    auto& mine = MakeObject('D', "ForwardStateController",
+                            {State("BaseState"), State("ResourceProviderState", {{"FloatParam0", 1}, {"Give", Stacks("1 Wood")}})});
+    signals.Fire(FrozenStateChangedSignal{&PointAt('D'), true});
+    mine.OnInteractionFinished(1);
+    Run(3);
+    EXPECT_EQ(Stock(EResourceType::Wood), 1) << "only what it begins with";
+    signals.Fire(FrozenStateChangedSignal{&PointAt('D'), false});
+    Run(1.1);
+    EXPECT_EQ(Stock(EResourceType::Wood), 2);
+}
+
+// Twice as fast halves the time, and ice stops it.
 TEST_F(SourcesTest, BonusesAndIceChangeHowFastItRegrows) {
     auto& bush = MakeBush();
     bush.OnInteractionFinished(1);
