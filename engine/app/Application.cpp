@@ -18,6 +18,7 @@
 #include "engine/net/Reachability.h"
 #include "engine/physics/ColliderSpace.h"
 #include "engine/platform/Screen.h"
+#include "engine/platform/TouchTracker.h"
 #include "engine/render/RenderPipeline.h"
 #include "engine/render/SpriteBatcher.h"
 #include "engine/scene/SceneLoader.h"
@@ -63,6 +64,7 @@ struct Application::Parts {
         services.BindInstance(tweens);
         services.BindInstance(preferences);
         services.BindInstance(screen);
+        services.BindInstance(programTouches);
         services.BindInstance(pipeline);
         services.BindInstance(canvases);
         services.BindInstance(input);
@@ -83,6 +85,8 @@ struct Application::Parts {
     Window window;
     // Of this frame, for whoever looks at fingers on the map.
     PlatformEvents events;
+    // Of fingers that the program itself moves. They join the player's in the next frame.
+    TouchTracker programTouches;
     Clock clock;
     AudioDevice audio;
     HttpClient http;
@@ -174,12 +178,13 @@ void Application::Step(double seconds, const PlatformEvents& events) {
 
     p.clock.BeginFrame(seconds);
     p.events = events;
+    p.programTouches.TakeFrame(p.events.touches);
     p.http.Update();
     p.background.Update();
     p.scenes.Update();
     p.operations.Update();
     p.screen.size = p.window.GetSize();
-    p.input.Process(events);
+    p.input.Process(p.events);
     p.window.SetTextInput(p.input.WantsText());
     p.world.RunStarts();
     p.services.Tick();

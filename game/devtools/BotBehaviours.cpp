@@ -1,26 +1,24 @@
 #include "game/devtools/BotBehaviours.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "engine/container/Container.h"
-#include "engine/scene/Object.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
-#include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
-#include "engine/ui/Button.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/SceneManager.h"
-#include "game/economy/ads/LocalAdNetwork.h"
-#include "game/level/Input.h"
-#include "game/levelwindows/FailPromoWindow.h"
+#include "game/devtools/BotFinger.h"
+#include "game/economy/energy/EnergyManager.h"
 #include "game/levelwindows/WinWindow.h"
 #include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/levelwindows/briefing/LevelBriefingWindow.h"
+#include "game/levelwindows/briefing/UIBoosterSlot.h"
+#include "game/menu/UIPlayButton.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
-#include "game/tutorials/overlay/TutorialWindow.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/GenericPopupWindow.h"
+#include "game/windows/LoadingPackWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::Bot {
@@ -28,108 +26,67 @@ namespace Game::Bot {
 namespace {
 
 constexpr float hurry = 5;
-constexpr int defeatsUntilHelp = 2;
-
-// The button of that name that can be seen.
-bool Click(Engine::Object& object, std::string_view name) {
-    for (auto* button : object.FindAll<Engine::Button>(false)) {
-        if (button->GetObject().Name() != name) continue;
-        button->Click();
-        return true;
-    }
-    return false;
-}
-
-Engine::Object* FindRoot(const Engine::World& world, std::string_view name) {
-    for (auto& scene : world.Scenes()) {
-        if (auto* object = scene->FindObject(name)) return object;
-    }
-    return nullptr;
-}
 
 }  // namespace
 
-GameplayBotBehaviour::GameplayBotBehaviour(UI::GameWindowManagerMirror& windows, Engine::SignalBus& signalBus,
-                                           Managers::SaveManager::ISaveManager& saveManager, Engine::World& world,
-                                           Engine::Clock& clock, Engine::Random& random)
-    : _windows(windows),
-      _signalBus(signalBus),
+MenuBotBehaviour::MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
+                                   UI::MenuWindowManagerMirror& menuWindows,
+                                   Managers::EnergyManager::EnergyManager& energyManager,
+                                   Managers::SaveManager::ISaveManager& saveManager, Engine::World& world,
+                                   Engine::Clock& clock)
+    : _finger(finger),
+      _globalWindows(globalWindows),
+      _menuWindows(menuWindows),
+      _energyManager(energyManager),
       _saveManager(saveManager),
       _world(world),
-      _clock(clock),
-      _performer(signalBus, random) {
-    _filters.push_back(std::make_unique<ClampedButtonFilter>(clock));
-    _filters.push_back(std::make_unique<WrongRuneButtonFilter>());
-    _filters.push_back(std::make_unique<OverfilledResouceFilter>());
-    _filters.push_back(std::make_unique<AviabilityFilter>());
-    std::ranges::stable_sort(_filters, std::greater{}, [](auto& filter) { return filter->GetPriority(); });
-}
-
-void GameplayBotBehaviour::Step() {
-    if (std::abs(_clock.TimeScale() - 1) < 0.1f) _clock.SetTimeScale(hurry);
-    if (AnswerWindows()) return;
-    auto* scene = FindRoot(_world, "GameSceneContext");
-    if (!scene) return;
-    auto& level = scene->GetContainer();
-    auto targets = level.Resolve<Level::IInteractableManager>().GetInteractableTargets();
-    for (auto& filter : _filters) targets = filter->Filter(level, targets);
-    if (auto* target = _selector.Select(level, targets)) _performer.PerformAction(level, *target);
-}
-
-bool GameplayBotBehaviour::AnswerWindows() {
-    auto* windows = _windows.GetManager();
-    if (!windows) return false;
-    if (auto& offer = windows->GetWindow<UI::FailPromoWindow>(); offer.IsShowing()) {
-        auto* save = _saveManager.GetActiveStorage();
-        const bool needsHelp = save->GetFailLevelCount(save->GetCurrentLevel()) >= defeatsUntilHelp;
-        Click(offer.GetObject(), needsHelp ? "Buy" : "Close");
-        return true;
-    }
-    if (!windows->GetWindow<UI::TutorialWindow>().IsShowing()) return false;
-    TapEmptyGround();
-    // A step that wants something done; the bot has plans of its own.
-    if (windows->GetWindow<UI::TutorialWindow>().IsShowing()) windows->Hide<UI::TutorialWindow>();
-    return true;
-}
-
-void GameplayBotBehaviour::TapEmptyGround() {
-    _signalBus.Fire(Level::InputPreDownSignal{});
-    _signalBus.Fire(Level::InputDownSignal{});
-    _signalBus.Fire(Level::InputPreUpSignal{});
-    _signalBus.Fire(Level::InputUpSignal{});
-}
+      _clock(clock) {}
 
 void MenuBotBehaviour::Step() {
     _clock.SetTimeScale(hurry);
-    auto* windows = _windows.GetManager();
-    if (!windows) return;
-    if (auto& briefing = windows->GetWindow<UI::BriefingWindow>(); briefing.IsShowing()) {
-        Click(briefing.GetObject(), "Continue") || Click(briefing.GetObject(), "Play");
-        return;
-    }
-    if (auto* menu = FindRoot(_world, "MenuSceneContext")) Click(*menu, "PlayButton");
+    if (_globalWindows.GetWindow<UI::GenericPopupWindow>().IsShowing()) _globalWindows.Hide<UI::GenericPopupWindow>();
+    if (_globalWindows.GetWindow<UI::GenericErrorWindow>().IsShowing()) _globalWindows.Hide<UI::GenericErrorWindow>();
+    auto* windows = _menuWindows.GetManager();
+    if (!windows || windows->GetWindow<UI::LoadingPackWindow>().IsShowing()) return;
+    if (auto& briefing = windows->GetWindow<UI::BriefingWindow>(); briefing.IsShowing()) return LeaveBriefing(briefing);
+    if (windows->IsShowingWindow()) windows->HideAll();
+    if (_globalWindows.IsShowingWindow()) _globalWindows.HideAll();
+    auto* play = _world.ActiveScene().FindComponent<UI::UIPlayButton>(false);
+    if (play) _finger.Tap(play->GetObject());
+}
+
+void MenuBotBehaviour::LeaveBriefing(const UI::BriefingWindow& briefing) {
+    auto& window = briefing.GetObject();
+    // A new booster is explained first.
+    if (_finger.TapButton(window, "Continue") || TakeBooster(briefing)) return;
+    if (!_energyManager.HasEnergy()) _energyManager.RestoreEnergy(_energyManager.EnergyPerGame());
+    _finger.TapButton(window, "Play");
+}
+
+bool MenuBotBehaviour::TakeBooster(const UI::BriefingWindow& briefing) {
+    auto* save = _saveManager.GetActiveStorage();
+    if (save->GetFailLevelCount(save->GetCurrentLevel()) < 1) return false;
+    return std::ranges::any_of(briefing.GetObject().FindAll<UI::UIBoosterSlot>(false), [this](auto* slot) {
+        return slot->GetState() == UI::UIBoosterSlot::EState::None && _finger.Tap(slot->GetObject());
+    });
 }
 
 void PreGameplayBotBehaviour::Step() {
     if (_sceneManager.IsReady()) _gameManager.ChangeState(GameState::Gameplay);
 }
 
-void LevelEndBotBehaviour::Step() {
-    // An ad between two levels would wait for ever.
-    for (auto& scene : _world.Scenes()) {
-        for (auto& root : scene->Roots()) {
-            auto* ad = root->FindInChildren<Systems::LocalAdNetwork>(false);
-            if (ad && Click(ad->GetObject(), "Skip")) return;
-        }
-    }
+void GameOverBotBehaviour::Step() {
     auto* windows = _windows.GetManager();
     if (!windows) return;
-    if (auto& briefing = windows->GetWindow<UI::LevelBriefingWindow>(); briefing.IsShowing()) {
-        Click(briefing.GetObject(), "Close");
-        return;
-    }
+    auto& briefing = windows->GetWindow<UI::LevelBriefingWindow>();
+    if (briefing.IsShowing()) _finger.TapButton(briefing.GetObject(), "Close");
+}
+
+void VictoryBotBehaviour::Step() {
+    auto* windows = _windows.GetManager();
+    if (!windows) return;
     auto& victory = windows->GetWindow<UI::WinWindow>();
-    if (victory.IsAllowMovingForward()) Click(victory.GetObject(), "Continue");
+    if (victory.IsAllowMovingForward()) _finger.TapButton(victory.GetObject(), "Continue");
 }
 
 }  // namespace Game::Bot

@@ -1,24 +1,27 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
-#include "game/devtools/BotObjectSelectors.h"
 #include "game/shared/GameState.h"
 
 namespace Engine {
+class Clock;
 class World;
+}  // namespace Engine
+namespace Game::Managers {
+namespace EnergyManager {
+class EnergyManager;
 }
-namespace Game::Managers::GameManager {
+namespace GameManager {
 class GameManager;
 }
-namespace Game::Managers::SaveManager {
+namespace SaveManager {
 class ISaveManager;
 }
-namespace Game::Managers::SceneManager {
+namespace SceneManager {
 class SceneManager;
 }
+}  // namespace Game::Managers
 namespace Game::UI {
+class BriefingWindow;
 class GameWindowManagerMirror;
 class MenuWindowManagerMirror;
 class WindowManager;
@@ -26,6 +29,7 @@ class WindowManager;
 
 namespace Game::Bot {
 
+class BotFinger;
 using Managers::GameManager::GameState;
 
 // What the bot does in one phase of the game. A step is one decision.
@@ -36,40 +40,25 @@ public:
     virtual void Step() = 0;
 };
 
-// Taps map objects; answers the offer of more time, which it takes after two defeats.
-class GameplayBotBehaviour final : public IBotBehaviour {
-public:
-    GameplayBotBehaviour(UI::GameWindowManagerMirror& windows, Engine::SignalBus& signalBus,
-                         Managers::SaveManager::ISaveManager& saveManager, Engine::World& world, Engine::Clock& clock,
-                         Engine::Random& random);
-    bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Gameplay; }
-    void Step() override;
-
-private:
-    bool AnswerWindows();
-    void TapEmptyGround();
-
-    UI::GameWindowManagerMirror& _windows;
-    Engine::SignalBus& _signalBus;
-    Managers::SaveManager::ISaveManager& _saveManager;
-    Engine::World& _world;
-    Engine::Clock& _clock;
-    // The highest priority first.
-    std::vector<std::unique_ptr<IBotObjectFilter>> _filters;
-    StandardBotObjectSelector _selector;
-    StandardBotObjectActionPerformer _performer;
-};
-
-// Goes on to the next level.
+// Closes what is open and goes on to the next level. After a defeat it takes its boosters along; energy that is
+// missing it gives to itself.
 class MenuBotBehaviour final : public IBotBehaviour {
 public:
-    MenuBotBehaviour(UI::MenuWindowManagerMirror& windows, Engine::World& world, Engine::Clock& clock)
-        : _windows(windows), _world(world), _clock(clock) {}
+    MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows, UI::MenuWindowManagerMirror& menuWindows,
+                     Managers::EnergyManager::EnergyManager& energyManager,
+                     Managers::SaveManager::ISaveManager& saveManager, Engine::World& world, Engine::Clock& clock);
     bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Menu; }
     void Step() override;
 
 private:
-    UI::MenuWindowManagerMirror& _windows;
+    void LeaveBriefing(const UI::BriefingWindow& briefing);
+    bool TakeBooster(const UI::BriefingWindow& briefing);
+
+    BotFinger& _finger;
+    UI::WindowManager& _globalWindows;
+    UI::MenuWindowManagerMirror& _menuWindows;
+    Managers::EnergyManager::EnergyManager& _energyManager;
+    Managers::SaveManager::ISaveManager& _saveManager;
     Engine::World& _world;
     Engine::Clock& _clock;
 };
@@ -88,18 +77,30 @@ private:
     Managers::SceneManager::SceneManager& _sceneManager;
 };
 
-// Goes back to the menu after a defeat, and after a victory once everything has been counted. Skips ads.
-class LevelEndBotBehaviour final : public IBotBehaviour {
+// Goes back to the menu.
+class GameOverBotBehaviour final : public IBotBehaviour {
 public:
-    LevelEndBotBehaviour(UI::GameWindowManagerMirror& windows, Engine::World& world) : _windows(windows), _world(world) {}
-    bool IsAllowedToRun(GameState gameState) const override {
-        return gameState == GameState::GameOver || gameState == GameState::Victory;
-    }
+    GameOverBotBehaviour(BotFinger& finger, UI::GameWindowManagerMirror& windows)
+        : _finger(finger), _windows(windows) {}
+    bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::GameOver; }
     void Step() override;
 
 private:
+    BotFinger& _finger;
     UI::GameWindowManagerMirror& _windows;
-    Engine::World& _world;
+};
+
+// Goes back to the menu once everything has been counted.
+class VictoryBotBehaviour final : public IBotBehaviour {
+public:
+    VictoryBotBehaviour(BotFinger& finger, UI::GameWindowManagerMirror& windows)
+        : _finger(finger), _windows(windows) {}
+    bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Victory; }
+    void Step() override;
+
+private:
+    BotFinger& _finger;
+    UI::GameWindowManagerMirror& _windows;
 };
 
 }  // namespace Game::Bot

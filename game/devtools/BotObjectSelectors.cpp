@@ -2,17 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/base/Random.h"
 #include "engine/container/Container.h"
-#include "engine/scene/Object.h"
-#include "engine/signals/SignalBus.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IGoal.h"
-#include "game/level/IStateController.h"
-#include "game/level/ITaskManager.h"
-#include "game/level/Input.h"
-#include "game/mapobjects/buttons/ClampedButtonController.h"
-#include "game/mapobjects/sources/SwitchRestoreableState.h"
 #include "game/mapobjects/taps/ResourceTap.h"
 #include "game/rules/goals/GoalManager.h"
 
@@ -47,20 +39,6 @@ IInteractableTarget* StandardBotObjectSelector::Select(Engine::Container& level,
     if (auto* home = FindFirst<IWorkerProviderBuilding>(targets)) return home;
     if (auto* goal = FindGoal(level, targets)) return goal;
     return targets.front();
-}
-
-void StandardBotObjectActionPerformer::PerformAction(Engine::Container& level, IInteractableTarget& target) {
-    auto& object = target.GetObject();
-    if (auto* button = dynamic_cast<MapObjects::ClampedButtonController*>(&target); button && button->IsBusy()) {
-        level.Resolve<ITaskManager>().TryCancelTask(*button);
-        return;
-    }
-    auto* controller = dynamic_cast<IStateController*>(&target);
-    auto* choice =
-        controller ? dynamic_cast<MapObjects::SwitchRestoreableState*>(controller->GetCurrentState()) : nullptr;
-    _signalBus.Fire(InputPreDownSignal{&object, {0, 0}});
-    _signalBus.Fire(InputDownSignal{&object});
-    if (choice) choice->OnClick(_random.Below(2) == 0 ? EResourceType::Food : EResourceType::Wood);
 }
 
 }  // namespace Game::Bot

@@ -1,5 +1,8 @@
 #include "game/devtools/BotSystem.h"
 
+#include <algorithm>
+
+#include "engine/platform/PlatformEvents.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/Bindings.h"
 #include "engine/scene/Context.h"
@@ -7,24 +10,29 @@
 #include "engine/time/Clock.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/SceneManager.h"
-#include "game/level/Input.h"
+#include "game/devtools/BotFinger.h"
+#include "game/economy/ads/LocalAdNetwork.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/windows/CurtainWindow.h"
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/WindowManager.h"
 
 namespace Game::Bot {
 
 BotSystem::BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
-                     LevelEndBotBehaviour& levelEnd, Managers::SceneManager::SceneManager& sceneManager,
-                     Engine::SignalBus& signalBus, Managers::InputManager::IInputManager& inputManager,
+                     GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory, BotFinger& finger,
+                     Systems::LocalAdNetwork& ads, Managers::SceneManager::SceneManager& sceneManager,
+                     Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
                      Managers::SaveManager::ISaveManager& saveManager,
                      Managers::GameManager::GameManager& gameManager, Engine::Clock& clock,
                      UI::WindowManager& windowManager, Engine::Window* window)
-    : _behaviours{&gameplay, &menu, &preGameplay, &levelEnd},
+    : _behaviours{&gameplay, &menu, &preGameplay, &gameOver, &victory},
+      _finger(finger),
+      _ads(ads),
       _sceneManager(sceneManager),
       _signalBus(signalBus),
-      _inputManager(inputManager),
+      _events(events),
       _saveManager(saveManager),
       _gameManager(gameManager),
       _clock(clock),
@@ -50,16 +58,32 @@ bool BotSystem::HasLevelsLeft() const {
            _saveManager.GetActiveStorage()->GetCurrentLevel() < _gameManager.GetGameSettings().MaxLevel;
 }
 
+bool BotSystem::IsDisturbed() const {
+    return std::ranges::any_of(_events.touches, [](auto& touch) {
+        return touch.phase == Engine::TouchPhase::Began && !BotFinger::IsOwn(touch);
+    });
+}
+
 void BotSystem::Tick() {
     if (!_isEnabled) return;
-    if (_inputManager.IsPointerDown()) return Disable();
+    if (IsDisturbed()) return Disable();
     if (!_sceneManager.IsReady() || !_timer.Tick(_clock.DeltaTime())) return;
+    if (_windowManager.GetWindow<UI::LoadingLevelWindow>().IsShowing()) return;
     if (!HasLevelsLeft()) {
         Disable();
         _windowManager.Show<UI::GenericErrorWindow>({std::string("ui.button.ok"_text), std::string("ui.autoplay.text"_text)});
         return;
     }
     if (_window) _window->KeepAwake(true);
+    Step();
+}
+
+void BotSystem::Step() {
+    // An ad lies over everything until it has been watched.
+    if (_ads.GetObject().IsActive()) {
+        _finger.TapButton(_ads.GetObject(), "Finish");
+        return;
+    }
     // A step may change the state, and then another one is asked.
     for (auto* behaviour : _behaviours) {
         if (behaviour->IsAllowedToRun(_gameManager.GetCurrentState())) behaviour->Step();
@@ -69,10 +93,12 @@ void BotSystem::Tick() {
 class BotSystemInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
         container.Signals().Declare<DevModeCommandSignal>();
+        container.Bind<BotFinger>();
         container.Bind<GameplayBotBehaviour>();
         container.Bind<MenuBotBehaviour>();
         container.Bind<PreGameplayBotBehaviour>();
-        container.Bind<LevelEndBotBehaviour>();
+        container.Bind<GameOverBotBehaviour>();
+        container.Bind<VictoryBotBehaviour>();
         container.Bind<BotSystem>();
     }
 };

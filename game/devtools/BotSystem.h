@@ -1,15 +1,19 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/container/Hooks.h"
-#include "game/devtools/BotBehaviours.h"
+#include "game/devtools/GameplayBotBehaviour.h"
 #include "game/shared/DevModeSignals.h"
 #include "game/shared/helpers/Timer.h"
 
 namespace Engine {
+struct PlatformEvents;
+class SignalBus;
 class Window;
-}
-namespace Game::Managers::InputManager {
-class IInputManager;
+}  // namespace Engine
+namespace Game::Systems {
+class LocalAdNetwork;
 }
 
 namespace Game::Bot {
@@ -20,11 +24,11 @@ class BotSystem final : public Engine::IInitializable, public Engine::ITickable 
 public:
     // `window`: null where there is no screen.
     BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
-              LevelEndBotBehaviour& levelEnd, Managers::SceneManager::SceneManager& sceneManager,
-              Engine::SignalBus& signalBus, Managers::InputManager::IInputManager& inputManager,
+              GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory, BotFinger& finger,
+              Systems::LocalAdNetwork& ads, Managers::SceneManager::SceneManager& sceneManager,
+              Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
               Managers::SaveManager::ISaveManager& saveManager, Managers::GameManager::GameManager& gameManager,
-              Engine::Clock& clock,
-              UI::WindowManager& windowManager, Engine::Window* window);
+              Engine::Clock& clock, UI::WindowManager& windowManager, Engine::Window* window);
     void Initialize() override;
     void Tick() override;
 
@@ -34,11 +38,16 @@ public:
 private:
     void OnCommand(const DevModeCommandSignal& signal);
     bool HasLevelsLeft() const;
+    // Whether somebody else touches the screen.
+    bool IsDisturbed() const;
+    void Step();
 
     std::vector<IBotBehaviour*> _behaviours;
+    BotFinger& _finger;
+    Systems::LocalAdNetwork& _ads;
     Managers::SceneManager::SceneManager& _sceneManager;
     Engine::SignalBus& _signalBus;
-    Managers::InputManager::IInputManager& _inputManager;
+    const Engine::PlatformEvents& _events;
     Managers::SaveManager::ISaveManager& _saveManager;
     Managers::GameManager::GameManager& _gameManager;
     Engine::Clock& _clock;

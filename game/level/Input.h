@@ -35,6 +35,8 @@ public:
     virtual Engine::Vec3 GetPointerPosition() const = 0;
     // Whether tutorials allow touching it; null: empty ground.
     virtual bool IsObjectAllowed(const Engine::Object* object) const = 0;
+    // What a tap there would go to, in pixels of the screen; null: to none of the map's objects.
+    virtual Engine::Object* FindTapped(Engine::Vec2 position) const = 0;
     // Only these and what is below them can be touched. Empty: everything can.
     virtual void SetFilters(const std::vector<Engine::Object*>& objects) = 0;
 };

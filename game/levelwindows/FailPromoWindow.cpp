@@ -88,6 +88,10 @@ void FailPromoWindow::GiveTime() {
     GetSignalBus().Fire(Level::IncreaseLevelTimeSignal{offeredSeconds});
 }
 
+void FailPromoWindow::OnBotPromoClick() {
+    if (CanChoose()) GiveTime();
+}
+
 void FailPromoWindow::OnPromoClick() {
     if (!CanChoose()) return;
     if (_market->PurchaseAdditionalLevelTime(_tryCount)) return GiveTime();

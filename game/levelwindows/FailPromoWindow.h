@@ -43,6 +43,9 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void Show(const Arguments& arguments) override;
 
+    // Gives the time for nothing, to a bot that could not win without it.
+    void OnBotPromoClick();
+
 private:
     void OnExtraTimeOffer(const Level::ExtraTimeOfferSignal& offer);
     void Localize();

@@ -145,6 +145,11 @@ Object* TouchInputManager::Raycast(Vec2 position, First first) const {
     return proxy ? proxy->GetTarget() : &hit;
 }
 
+Object* TouchInputManager::FindTapped(Vec2 position) const {
+    auto* pressed = Raycast(position, First::Worker);
+    return !pressed || IsWorker(pressed) ? pressed : Raycast(position, First::Simple);
+}
+
 // ---- Fingers
 
 void TouchInputManager::Tick() {

@@ -81,6 +81,10 @@ void TutorialWindow::SetOpen(bool isOpen) {
     _canvas->SetEnabled(isOpen);
 }
 
+const Engine::Object* TutorialWindow::GetBonusSlot() const {
+    return IsBonusStep(_step.State) ? _bonus->GetSlot() : nullptr;
+}
+
 // ---- A step comes and goes
 
 void TutorialWindow::Show(const Arguments& arguments) {

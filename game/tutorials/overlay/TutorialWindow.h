@@ -54,6 +54,10 @@ public:
     void Show(const Arguments& arguments) override;
     void Hide() override;
     bool IsShowing() const override { return _isShowing; }
+    // What it shows now.
+    const TutorialStep& GetStep() const { return _step; }
+    // The button of the bonus that it presents, or null.
+    const Engine::Object* GetBonusSlot() const;
 
 private:
     void Open();

@@ -31,6 +31,7 @@ public:
     bool IsPointerOverUI() const override { return false; }
     Engine::Vec3 GetPointerPosition() const override { return finger; }
     bool IsObjectAllowed(const Engine::Object*) const override { return true; }
+    Engine::Object* FindTapped(Engine::Vec2) const override { return nullptr; }
     void SetFilters(const std::vector<Engine::Object*>&) override {}
 
     Engine::Vec3 finger{0, 0, 0};

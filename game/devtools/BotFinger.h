@@ -1,0 +1,58 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Geometry.h"
+
+namespace Engine {
+class Object;
+class TouchTracker;
+class UiInput;
+struct Screen;
+struct Touch;
+}  // namespace Engine
+namespace Game::Level {
+class IMapInput;
+}
+namespace Game::Managers::CameraManager {
+class MainCamera;
+}
+
+namespace Game::Bot {
+
+// The bot's own finger. What it does goes the way of every finger, a frame later; so it taps only where a player
+// could, too.
+class BotFinger final {
+public:
+    BotFinger(Engine::TouchTracker& touches, const Engine::UiInput& userInterface, const Engine::Screen& screen,
+              const Managers::CameraManager::MainCamera& camera, const Level::IMapInput& mapInput);
+
+    static bool IsOwn(const Engine::Touch& touch);
+
+    // False if something covers the control, or it is not on the screen.
+    bool Tap(const Engine::Object& control);
+    // The button of that name in a window.
+    bool TapButton(const Engine::Object& window, std::string_view name);
+    // The same for a map object.
+    bool TapOnMap(const Engine::Object& object);
+    // Where there is neither a map object nor a control, if there is such a place.
+    void TapAnywhere();
+    // Why no tap reaches a map object.
+    std::string DescribeObstacle(const Engine::Object& object) const;
+
+private:
+    void TapAt(Engine::Vec2 pixel);
+    bool IsOnScreen(Engine::Vec2 pixel) const;
+    bool Reaches(Engine::Vec2 pixel, const Engine::Object& object) const;
+    std::optional<Engine::Vec2> FindSpot(const Engine::Object& object) const;
+
+    Engine::TouchTracker& _touches;
+    const Engine::UiInput& _userInterface;
+    const Engine::Screen& _screen;
+    const Managers::CameraManager::MainCamera& _camera;
+    const Level::IMapInput& _mapInput;
+};
+
+}  // namespace Game::Bot

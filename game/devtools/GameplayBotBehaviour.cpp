@@ -1,0 +1,136 @@
+#include "game/devtools/GameplayBotBehaviour.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/World.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/RectTransform.h"
+#include "game/devtools/BotFinger.h"
+#include "game/hud/bonuses/UIBonusDisplay.h"
+#include "game/hud/choice/UISelectableResources.h"
+#include "game/levelwindows/FailPromoWindow.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/bonuses/BonusManager.h"
+#include "game/tutorials/overlay/TutorialWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+
+namespace Game::Bot {
+
+namespace {
+
+constexpr float hurry = 5;
+constexpr int defeatsUntilHelp = 2;
+// Something may pass over an object; what stays there is a fault.
+constexpr int missesUntilFault = 5;
+
+}  // namespace
+
+GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::GameWindowManagerMirror& windows,
+                                           Managers::SaveManager::ISaveManager& saveManager,
+                                           Managers::BonusManager::BonusManager& bonusManager, Engine::World& world,
+                                           Engine::Clock& clock, Engine::Random& random)
+    : _finger(finger),
+      _windows(windows),
+      _saveManager(saveManager),
+      _bonusManager(bonusManager),
+      _world(world),
+      _clock(clock),
+      _random(random) {
+    _filters.push_back(std::make_unique<ClampedButtonFilter>(clock));
+    _filters.push_back(std::make_unique<WrongRuneButtonFilter>());
+    _filters.push_back(std::make_unique<OverfilledResouceFilter>());
+    _filters.push_back(std::make_unique<AviabilityFilter>());
+    std::ranges::stable_sort(_filters, std::greater{}, [](auto& filter) { return filter->GetPriority(); });
+}
+
+void GameplayBotBehaviour::Step() {
+    if (std::abs(_clock.TimeScale() - 1) < 0.1f) _clock.SetTimeScale(hurry);
+    auto* windows = _windows.GetManager();
+    auto* level = _world.ActiveScene().FindObject("GameSceneContext");
+    if (!windows || !level) return;
+    AnswerOffer(*windows) || FollowTutorial(*windows) || PutBonusBack(*level) || ChooseResource(*level) ||
+        (Work(*level), true);
+}
+
+bool GameplayBotBehaviour::AnswerOffer(UI::GameWindowManager& windows) {
+    auto& offer = windows.GetWindow<UI::FailPromoWindow>();
+    if (!offer.IsShowing()) return false;
+    auto* save = _saveManager.GetActiveStorage();
+    if (save->GetFailLevelCount(save->GetCurrentLevel()) >= defeatsUntilHelp) {
+        offer.OnBotPromoClick();
+    } else {
+        _finger.TapButton(offer.GetObject(), "Close");
+    }
+    return true;
+}
+
+// ---- Tutorials
+
+bool GameplayBotBehaviour::FollowTutorial(UI::GameWindowManager& windows) {
+    auto& tutorial = windows.GetWindow<UI::TutorialWindow>();
+    if (!tutorial.IsShowing()) return false;
+    TapTarget(tutorial.GetStep().Target.Get());
+    TapTarget(tutorial.GetStep().SecondTarget.Get());
+    if (auto* slot = tutorial.GetBonusSlot()) _finger.Tap(*slot);
+    _finger.TapAnywhere();
+    return true;
+}
+
+void GameplayBotBehaviour::TapTarget(const Engine::Object* target) {
+    if (target) target->Find<Engine::RectTransform>() ? _finger.Tap(*target) : _finger.TapOnMap(*target);
+}
+
+// ---- What lies over the map
+
+bool GameplayBotBehaviour::PutBonusBack(const Engine::Object& level) {
+    const auto bonuses = _bonusManager.GetBonuses();
+    const auto armed = std::ranges::find_if(bonuses, [](auto* bonus) {
+        return bonus->Settings().State == Managers::BonusManager::BonusState::Start;
+    });
+    if (armed == bonuses.end()) return false;
+    auto* display = level.FindInChildren<UI::UIBonusDisplay>(false);
+    auto* slot = display ? display->GetBonusSlot((*armed)->Settings().Type) : nullptr;
+    if (slot) _finger.Tap(slot->GetObject());
+    return slot;
+}
+
+bool GameplayBotBehaviour::ChooseResource(const Engine::Object& level) {
+    auto* choice = level.FindInChildren<UI::UISelectableResources>(false);
+    if (!choice) return false;
+    const auto buttons = choice->GetObject().FindAll<UI::UISelectableResourcesButton>(false);
+    if (!buttons.empty()) _finger.Tap(buttons[_random.Below(static_cast<int>(buttons.size()))]->GetObject());
+    return true;
+}
+
+// ---- Map objects
+
+void GameplayBotBehaviour::Work(Engine::Object& level) {
+    if (_level.Get() != &level) {
+        _level = Engine::Weak<Engine::Object>(level);
+        _misses.clear();
+    }
+    auto& container = level.GetContainer();
+    auto targets = container.Resolve<Level::IInteractableManager>().GetInteractableTargets();
+    for (auto& filter : _filters) targets = filter->Filter(container, targets);
+    while (auto* target = _selector.Select(container, targets)) {
+        if (Reach(target->GetObject())) return;
+        std::erase(targets, target);
+    }
+}
+
+bool GameplayBotBehaviour::Reach(const Engine::Object& object) {
+    const bool isReached = _finger.TapOnMap(object);
+    int& misses = _misses[object.Path()];
+    misses = isReached ? 0 : misses + 1;
+    if (misses == missesUntilFault) {
+        Engine::Log::Error("No finger can tap {}: {}.", object.Path(), _finger.DescribeObstacle(object));
+    }
+    return isReached;
+}
+
+}  // namespace Game::Bot

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Weak.h"
+#include "game/devtools/BotBehaviours.h"
+#include "game/devtools/BotObjectSelectors.h"
+#include "game/level/BonusSignals.h"
+
+namespace Engine {
+class Random;
+}
+namespace Game::Managers::BonusManager {
+class BonusManager;
+}
+namespace Game::UI {
+class GameWindowManager;
+}
+
+namespace Game::Bot {
+
+// Taps map objects, after it has answered what the level asks: the offer of more time, a tutorial, the choice of a
+// resource. What no finger can reach is a fault of the level, and it says so in the log.
+class GameplayBotBehaviour final : public IBotBehaviour {
+public:
+    GameplayBotBehaviour(BotFinger& finger, UI::GameWindowManagerMirror& windows,
+                         Managers::SaveManager::ISaveManager& saveManager,
+                         Managers::BonusManager::BonusManager& bonusManager, Engine::World& world, Engine::Clock& clock,
+                         Engine::Random& random);
+    bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Gameplay; }
+    void Step() override;
+
+private:
+    // Each of them: true if this was the step.
+    bool AnswerOffer(UI::GameWindowManager& windows);
+    bool FollowTutorial(UI::GameWindowManager& windows);
+    bool PutBonusBack(const Engine::Object& level);
+    bool ChooseResource(const Engine::Object& level);
+
+    void TapTarget(const Engine::Object* target);
+    void Work(Engine::Object& level);
+    bool Reach(const Engine::Object& object);
+
+    BotFinger& _finger;
+    UI::GameWindowManagerMirror& _windows;
+    Managers::SaveManager::ISaveManager& _saveManager;
+    Managers::BonusManager::BonusManager& _bonusManager;
+    Engine::World& _world;
+    Engine::Clock& _clock;
+    Engine::Random& _random;
+    // The highest priority first.
+    std::vector<std::unique_ptr<IBotObjectFilter>> _filters;
+    StandardBotObjectSelector _selector;
+
+    Engine::Weak<Engine::Object> _level;
+    // How often in a row an object of this level could not be tapped, by its path.
+    std::map<std::string, int> _misses;
+};
+
+}  // namespace Game::Bot
