@@ -59,7 +59,7 @@ def growth(p, *places):
 HUT, BIG_HUT, TOTEM, NEST, STALL = (270, 290), (310, 340), (136, 262), (270, 230), (256, 248)
 
 
-# Clouds, the smoke over the crater, the fire and the people move and belong to templates/Valley, so all countries have
+# Clouds, the smoke over the crater, the fire and the people move and belong to templates/MenuBackground, so all countries have
 # their crater and the place of the fire where the valley has them.
 CRATER = 760, 1150, 1.26
 
@@ -167,24 +167,5 @@ def eruption(p):
     growth(p, (plants.bare_tree, 70, 1880, 2.0), (plants.round_tree, 1110, 1930, 1.9))
 
 
-def landfall(p):
-    """A new shore: everybody is in the boat, but for the one who paddles."""
-    sky(p, "day", (300, 700))
-    volcano(p, *CRATER, ("teal", "teal.shade", "cream"))
-    p.flat(f"M0 1010H{WIDE}V{HIGH}H0Z", "water.shade")
-    hill(p, (1016, 1022, 1012, 1020, 1016, 1022), "water")
-    for i in range(14):
-        x, y, wide = 90 + i * 311 % 980, 1060 + i * 53 % 420, 40 + i * 17 % 44
-        p.stroke(f"M{x - wide} {y}q{wide / 2} -10 {wide} 0t{wide} 0", "water.light", 7, 0.8)
-    p.place(draw_yields.boat(3), 270, 1060, 2.0, size=(300, 190))
-    p.place(props.dinosaur_head, 700, 1396, 1.2)
-    p.flat(oval(780, 1542, 124, 26), "water").stroke("M668 1534q28-12 56 0t56 0t56 0t56 0", "white", 8)
-    hill(p, (1560, 1600, 1580, 1610, 1570, 1600), "white")
-    hill(p, (1584, 1624, 1604, 1634, 1594, 1624), "sand")
-    things(p, (draw_objects.nest_egg, 560, 1680, 1.2, (152, 142)))
-    growth(p, (plants.palm, 90, 1860, 2.3), (lambda p, x, y, s: plants.palm(p, x, y, s, -1), 1080, 1880, 2.3),
-           (lambda p, x, y, s: plants.agave(p, x, y, "teal", s), 330, 1840, 2.0))
-
-
-for number, country in enumerate((valley, coast, mountains, fire_land, eruption, landfall), 1):
+for number, country in enumerate((eruption, valley, mountains, fire_land, coast), 1):
     sprite(f"comics-{number}", f"comics{number}", WIDE, HIGH, country, outline=5)
