@@ -82,7 +82,7 @@ struct ContentFixture : testing::Test {
 };
 
 TEST_F(ContentFixture, GivesEachVariantPagesOfItsOwn) {
-    Write("bundles.json", R"({"variants": ["Snow"], "bundles": {"main": {"items": ["art/*"]}},
+    Write("bundles.json", R"({"variants": {"Snow": {}}, "bundles": {"main": {"items": ["art/*"]}},
                               "packs": {"version": "1.2", "platform": "windows", "levels": 2}})");
     for (auto name : {"Fern", "FernSnow", "Lake", "LakeSnow", "Smoke"}) {
         Write(fmt::format("art/Lights/{}.svg", name), square);

@@ -1,17 +1,14 @@
 """The countries beyond the valley. Each has its own ground, rock and growth; people, resources and signs stay.
 
 A picture made `everywhere` exists once for each country and is called after it: Grass, GrassCoast, GrassSnow, GrassFire ...
+What the clan works on is drawn once; the content build repaints what is ground or growth on it.
 """
 
-COUNTRIES = {
-    "Coast": {"grass": "sand", "pine": "leaf", "track": "dune", "heath": "sand"},
-    "Snow": {"grass": "snow", "earth": "frost", "track": "frost", "leaf": "snow", "cliff": "slate", "heath": "frost"},
-    "Fire": {"grass": "ash", "earth": "cinder", "track": "cinder", "leaf": "plum", "pine": "rust", "cliff": "slate",
-             "water": "lava", "heath": "ash"},
-    "Jungle": {"grass": "moss", "earth": "loam", "track": "loam", "leaf": "pine", "pine": "teal", "cliff": "slate",
-               "heath": "moss"},
-    "Canyon": {"grass": "clay", "track": "chalk", "leaf": "heath", "pine": "leaf", "cliff": "rust", "heath": "clay"},
-}
+import json
+
+from kit import ROOT
+
+COUNTRIES = json.loads((ROOT / "bundles.json").read_text())["variants"]
 
 
 def everywhere(make, name, *args, instead=None, **how):

@@ -5,7 +5,6 @@ import functools
 import plants
 import props
 import rocks
-from countries import everywhere
 from kit import blob, box, chunk, oval, sprite
 
 ATLAS = "Objects"
@@ -180,7 +179,7 @@ def nest(p):
                  line=2.5)
 
 
-everywhere(stand, "Nest", 270, 230, nest, foot=196)
+stand("Nest", 270, 230, nest, foot=196)
 
 
 def cave(closed):
@@ -220,8 +219,8 @@ def cave(closed):
     return draw
 
 
-everywhere(stand, "Cave", 340, 282, cave(False), foot=248)
-everywhere(stand, "CaveClosed", 340, 282, cave(True), foot=248)
+stand("Cave", 340, 282, cave(False), foot=248)
+stand("CaveClosed", 340, 282, cave(True), foot=248)
 
 
 # What is gathered

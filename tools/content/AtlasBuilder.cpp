@@ -42,6 +42,7 @@ struct AtlasSettings {
 struct Drawing {
     std::string name;
     std::string file;
+    std::string svg;
     SpriteSettings settings;
     // Those of one group share pages.
     std::string group;
@@ -54,10 +55,10 @@ struct Drawing {
 
 // `Fern` goes with all that has variants as well, `FernSnow` with the snow, and `Smoke`, which has none, with
 // what is seen everywhere.
-void FindGroups(std::vector<Drawing>& drawings, const std::vector<std::string>& variants) {
+void FindGroups(std::vector<Drawing>& drawings, const PictureVariants& variants) {
     std::set<std::string, std::less<>> varied;
     for (auto& drawing : drawings) {
-        for (auto& variant : variants) {
+        for (auto& [variant, colors] : variants) {
             if (!drawing.name.ends_with(variant)) continue;
             drawing.group = variant;
             varied.insert(drawing.name.substr(0, drawing.name.size() - variant.size()));
@@ -78,7 +79,7 @@ std::vector<Drawing> FindDrawings(const SourceTree& sources, const std::string& 
     for (auto& file : sources.FilesBelow(folder, ".svg")) {
         const std::string name = file.substr(folder.size() + 1, file.size() - folder.size() - 5);
         const auto found = settings.sprites.extract(name);
-        drawings.push_back({name, file, found ? found.mapped() : SpriteSettings{}, {}, {}, {}, 0, {}});
+        drawings.push_back({name, file, sources.Read(file), found ? found.mapped() : SpriteSettings{}, {}, {}, {}, 0, {}});
     }
     for (auto& [name, sprite] : settings.sprites) {
         throw Engine::ContentError(fmt::format("{}: there is no picture \"{}\"", settingsFile, name));
@@ -86,12 +87,26 @@ std::vector<Drawing> FindDrawings(const SourceTree& sources, const std::string& 
     return drawings;
 }
 
-void Draw(const SourceTree& sources, Drawing& drawing, float scale, const BuildCache& cache) {
-    const std::string svg = sources.Read(drawing.file);
+void AddVariants(std::vector<Drawing>& drawings, const Repainter& repainter, const PictureVariants& variants) {
+    std::set<std::string, std::less<>> drawn;
+    for (auto& drawing : drawings) drawn.insert(drawing.name);
+    const auto count = drawings.size();
+    for (std::size_t i = 0; i < count; ++i) {
+        for (auto& [variant, colors] : variants) {
+            Drawing painted = drawings[i];
+            painted.name += variant;
+            painted.svg = repainter.Paint(painted.svg, variant);
+            if (painted.svg == drawings[i].svg || drawn.contains(painted.name)) continue;
+            drawings.push_back(std::move(painted));
+        }
+    }
+}
+
+void Draw(Drawing& drawing, float scale, const BuildCache& cache) {
     const bool isTrimmed = !drawing.settings.HasBorder();
-    drawing.source = fmt::format("{} {} {} {}", drawingVersion, scale, isTrimmed, svg);
+    drawing.source = fmt::format("{} {} {} {}", drawingVersion, scale, isTrimmed, drawing.svg);
     drawing.picture = Picture::Unpack(cache.Get(drawing.source, [&] {
-        Picture picture = Picture::FromSvg(svg, drawing.file, scale);
+        Picture picture = Picture::FromSvg(drawing.svg, drawing.file, scale);
         if (isTrimmed) picture.Trim();
         return picture.Pack();
     }));
@@ -207,11 +222,14 @@ Engine::AtlasFile::Sprite Describe(const Drawing& drawing, float scale) {
 
 }  // namespace
 
-BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder, float scale,
-                      const std::vector<std::string>& variants, const BuildCache& cache) {
+BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder,
+                      const ContentPlan::Atlas& settings, const PictureVariants& variants,
+                      const BuildCache& cache) {
+    const float scale = settings.scale;
     std::vector<Drawing> drawings = FindDrawings(sources, folder);
+    AddVariants(drawings, Repainter(sources, settings.repainted, variants), variants);
     FindGroups(drawings, variants);
-    ForEachParallel(drawings.size(), [&](std::size_t i) { Draw(sources, drawings[i], scale, cache); });
+    ForEachParallel(drawings.size(), [&](std::size_t i) { Draw(drawings[i], scale, cache); });
 
     BuiltAtlas atlas;
     atlas.tag = folder.substr(folder.rfind('/') + 1);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/fields/FieldVisitor.h"
+#include "tools/content/PictureVariants.h"
 
 namespace Content {
 
@@ -15,7 +16,11 @@ struct ContentPlan {
         float scale = 1;
         // How code asks for it, where that differs from the rule.
         std::string path;
-        void Fields(Engine::FieldVisitor& visit) { visit("scale", scale)("path", path); }
+        // Colours that take on those of the variants, so that nobody has to draw these.
+        std::vector<std::string> repainted;
+        void Fields(Engine::FieldVisitor& visit) {
+            visit("scale", scale)("path", path)("repainted", repainted);
+        }
     };
     struct Bundle {
         std::vector<std::string> items;
@@ -38,8 +43,8 @@ struct ContentPlan {
 
     std::map<std::string, Atlas, std::less<>> atlases;
     // Endings of pictures of which a level shows one kind: they get pages of their own, and the game unpacks
-    // only those that it shows.
-    std::vector<std::string> variants;
+    // only those that it shows. With each, which colours of the palette stand for which: {"grass": "snow"}.
+    PictureVariants variants;
     std::map<std::string, Bundle, std::less<>> bundles;
     Packs packs;
     void Fields(Engine::FieldVisitor& visit) {

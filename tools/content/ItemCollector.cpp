@@ -97,7 +97,7 @@ void ItemCollector::AddAtlas(const std::string& folder) {
     const auto planned = _plan.atlases.find(tag);
     const ContentPlan::Atlas settings =
         planned == _plan.atlases.end() ? ContentPlan::Atlas{} : planned->second;
-    BuiltAtlas atlas = BuildAtlas(_sources, folder, settings.scale, _plan.variants, _cache);
+    BuiltAtlas atlas = BuildAtlas(_sources, folder, settings, _plan.variants, _cache);
 
     Item item;
     item.name = folder;

@@ -58,10 +58,9 @@ def localize(part, country):
         return [localize(entry, country) for entry in part]
     if isinstance(part, dict):
         return {key: localize(value, country) for key, value in part.items()}
-    if isinstance(part, str) and "/" in part and ((CONTENT / "art" / f"{part}{country}.svg").exists()
-                                                  or (CONTENT / f"{part}{country}.json").exists()):
-        return part + country
-    return part
+    if not country or not isinstance(part, str) or "/" not in part:
+        return part
+    return part + country if (CONTENT / f"{part}{country}.json").exists() else objects.local(part, country) or part
 
 
 def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):

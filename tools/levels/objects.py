@@ -83,12 +83,25 @@ def change_state(overrides, state, kind, changes):
     merge(overrides.setdefault(state, {}), {kind: fields})
 
 
+@functools.cache
+def local(sprite, country):
+    """The country's own picture: drawn, or repainted by the content build; None if it looks the same everywhere."""
+    if (CONTENT / "art" / f"{sprite}{country}.svg").exists():
+        return sprite + country
+    plan = json.loads((CONTENT / "bundles.json").read_text())
+    palette = json.loads((CONTENT / "palette.json").read_text())["colors"]
+    drawing = CONTENT / "art" / f"{sprite}.svg"
+    families = plan["atlases"].get(sprite.partition("/")[0], {}).get("repainted", [])
+    changing = {tone for family in families if family in plan["variants"].get(country, {}) for tone in palette[family].values()}
+    return sprite + country if drawing.exists() and any(tone in drawing.read_text() for tone in changing) else None
+
+
 def repaint(overrides, thing, country, path=""):
     """Gives the pictures of the country to all sprites that have one."""
     for part in thing.get("components", []):
         sprite = part.get("sprite", "")
-        if country and sprite and (CONTENT / "art" / f"{sprite}{country}.svg").exists():
-            merge(overrides.setdefault(path, {}), {part["type"]: {"sprite": sprite + country}})
+        if country and sprite and (own := local(sprite, country)):
+            merge(overrides.setdefault(path, {}), {part["type"]: {"sprite": own}})
     for child in thing.get("children", []):
         repaint(overrides, child, country, f"{path}/{child['name']}".removeprefix("/"))
 

@@ -35,11 +35,11 @@ struct Firework {
     float delay;
     Vec3 position;
 };
-// In front of everything.
+// Within the narrowest screen, and in front of everything.
 constexpr float fireworkDepth = -1000;
 const Firework fireworks[] = {
-    {0.25f, {0, 6, fireworkDepth}}, {0, {-8.2f, 0, fireworkDepth}},  {0.5f, {8, 5, fireworkDepth}},
-    {0.5f, {-8, 5, fireworkDepth}}, {0.5f, {8, 0, fireworkDepth}},
+    {0.25f, {0, 6, fireworkDepth}}, {0, {-4.1f, 0, fireworkDepth}},  {0.5f, {4, 5, fireworkDepth}},
+    {0.5f, {-4, 5, fireworkDepth}}, {0.5f, {4, 0, fireworkDepth}},
 };
 constexpr float fireworkSeconds = 8;
 
