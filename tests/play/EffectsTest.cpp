@@ -5,6 +5,7 @@
 #include "engine/ui/RectTransform.h"
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/effects/outline/FXOutlineManager.h"
 #include "game/effects/rewards/FXChestItemManager.h"
 #include "game/effects/rewards/FXDroppableItemManager.h"
 #include "game/level/Effects.h"
@@ -14,6 +15,9 @@
 #include "game/level/TaskSignals.h"
 #include "game/level/Victory.h"
 #include "game/level/WayPoint.h"
+#include "game/persistence/abtests/ABTests.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
 #include "tests/play/GameFixture.h"
 
 using namespace Game::Effects;
@@ -153,6 +157,27 @@ TEST_F(EffectsTest, RewardsAreCreditedWhetherTheyLandOrNot) {
     Seconds(0.1);
     End();
     EXPECT_EQ(credited, 34) << "at the end of the run";
+}
+
+TEST_F(EffectsTest, OutlinesAreNotForPlayersInATestWithoutHints) {
+    auto hints = std::make_shared<Game::Managers::ABTestManager::ABTestGeneric>();
+    hints->Id = "Hints";
+    Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage()->GetRunningABTests()->push_back(hints);
+    for (const bool hasHints : {true, false}) {
+        hints->Enabled = hasHints;
+        PressPlay();
+        Await(GameState::PreGameplay);
+        Settle();
+        Session().Tap(Engine::Vec2(135, 300));
+        Seconds(1);
+        auto* level = Session().Find("GameSceneContext");
+        // Whatever happens in the level, its objects look at their outlines again.
+        level->Find<Engine::Context>()->GetContainer().Signals().Fire(ResourceChangedSignal{});
+        auto outlines = level->GetScene()->FindAll<FXOutline>(false);
+        EXPECT_EQ(!outlines.empty(), hasHints);
+        Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Menu);
+        Settle();
+    }
 }
 
 TEST_F(EffectsTest, AVictoryThatIsLeftLeavesNothingInTheAir) {

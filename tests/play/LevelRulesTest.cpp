@@ -67,22 +67,23 @@ protected:
         InLevel<IResourceManager>().Push({{12, Game::Entities::EResourceType::Food}});
         EXPECT_EQ(State(), GameState::Victory);
     }
-    Vec2 Crossing() { return Vec2(Session().Find("Crossing")->GetTransform().Position()); }
-    void TapCrossing() {
-        auto pixel = Get<Game::Managers::CameraManager::MainCamera>().GetView().ToScreen(Crossing());
+    // Waypoints, by name.
+    Vec2 PlaceOf(const std::string& point) { return Vec2(Session().Find(point)->GetTransform().Position()); }
+    void TapAt(const std::string& point) {
+        auto pixel = Get<Game::Managers::CameraManager::MainCamera>().GetView().ToScreen(PlaceOf(point));
         Session().Tap(Vec2(pixel.x, 480 - pixel.y));
     }
-    bool IsSomebodyAtCrossing() {
-        return std::ranges::any_of(InLevel<IWorkerManager>().GetAllWorkers(), [place = Crossing()](auto* worker) {
+    bool IsSomebodyAt(const std::string& point) {
+        return std::ranges::any_of(InLevel<IWorkerManager>().GetAllWorkers(), [place = PlaceOf(point)](auto* worker) {
             return glm::distance(Vec2(worker->GetObject().GetTransform().Position()), place) < 0.2f;
         });
     }
     // How long a worker takes from the hut.
     int FramesToCrossing() {
         Session().Step(60);
-        TapCrossing();
+        TapAt("Crossing");
         for (int frames = 0; frames < 1200; ++frames) {
-            if (IsSomebodyAtCrossing()) return frames;
+            if (IsSomebodyAt("Crossing")) return frames;
             Session().Step(1);
         }
         ADD_FAILURE() << "nobody came";
@@ -218,18 +219,20 @@ TEST_F(LevelRulesTest, AWorkerSentToEmptyGroundCanBeCalledBack) {
     auto& aviability = InLevel<BonusAviabilityHandler>();
     EXPECT_TRUE(aviability.IsAviabilityBonus(BonusType::MultifunctionalHammer));
     signals.Fire(StartBonusSignal{BonusType::MultifunctionalHammer});
-    TapCrossing();
-    Session().Step(5);
+    TapAt("Square");
     EXPECT_FALSE(aviability.IsAviabilityBonus(BonusType::CancelTask)) << "the hammer is in hand";
     signals.Fire(CancelBonusSignal{BonusType::MultifunctionalHammer});
 
-    Session().Step(60);
-    TapCrossing();
-    Session().Step(5);
+    TapAt("Square");
     EXPECT_TRUE(aviability.IsAviabilityBonus(BonusType::CancelTask));
     signals.Fire(StartBonusSignal{BonusType::CancelTask});
     EXPECT_FALSE(aviability.IsAviabilityBonus(BonusType::CancelTask));
-    EXPECT_FALSE(Session().StepUntil([&] { return IsSomebodyAtCrossing(); }, 10));
+    EXPECT_FALSE(Session().StepUntil([&] { return IsSomebodyAt("Square"); }, 10));
+
+    TapAt("Square");
+    EXPECT_TRUE(Session().StepUntil([&] { return IsSomebodyAt("Square"); }, 10));
+    Session().Step(30);
+    EXPECT_FALSE(aviability.IsAviabilityBonus(BonusType::CancelTask)) << "he is there";
 }
 
 // Whatever was going on must not reach into the menu.

@@ -39,7 +39,7 @@ void FXOutlineManager::Initialize() {
 
 void FXOutlineManager::Show(Level::IOutlineProvider& provider, EOutlineType type) {
     auto* settings = provider.GetOutlineSettings();
-    if (!_isEnabled || !settings) return;
+    if (!_isEnabled || _isOver || !settings) return;
     auto& outline = _outlines[&provider];
     if (!outline) outline = &_pool.Spawn();
     outline->Reinitialize(type, settings->Thickness, settings->Size);
@@ -53,11 +53,11 @@ void FXOutlineManager::Hide(Level::IOutlineProvider& provider) {
 
 void FXOutlineManager::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
     // The player may buy more time after a defeat.
-    if (signal.NewGameState == GameState::Gameplay) _isEnabled = true;
+    if (signal.NewGameState == GameState::Gameplay) _isOver = false;
     if (signal.NewGameState != GameState::GameOver && signal.NewGameState != GameState::Victory) return;
     for (auto& [provider, outline] : _outlines) _pool.Despawn(*outline);
     _outlines.clear();
-    _isEnabled = false;
+    _isOver = true;
 }
 
 }  // namespace Game::Effects

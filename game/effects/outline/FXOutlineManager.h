@@ -51,7 +51,10 @@ private:
     FXOutline::Pool& _pool;
     Engine::SignalBus& _signalBus;
     std::unordered_map<const Level::IOutlineProvider*, FXOutline*> _outlines;
+    // For this player.
     bool _isEnabled;
+    // The level is.
+    bool _isOver = false;
 };
 
 }  // namespace Game::Effects

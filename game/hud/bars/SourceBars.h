@@ -45,7 +45,6 @@ public:
 
 private:
     bool IsMoving() const override { return false; }
-    void OnGameStateChanged(GameState) override {}
 };
 
 }  // namespace Game::UI

@@ -34,9 +34,6 @@ class SeveralWorkerBarManager final : public BarManager<DroppableBar> {
 public:
     using BarManager::BarManager;
     void Initialize() override;
-
-private:
-    void OnGameStateChanged(GameState) override {}
 };
 
 }  // namespace Game::UI

@@ -3,7 +3,6 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/ComponentTweens.h"
-#include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutGroup.h"
@@ -20,8 +19,6 @@ BRENNVALE_COMPONENT(UIHint, Engine::Component);
 namespace {
 
 constexpr auto bubbles = Give | Require | ErrorNoResources;
-constexpr auto errors = ErrorNoFreeWorkers | ErrorNoFreeWorkersDouble | ErrorNoFreeDinosaurs | ErrorNoWorkers |
-                        ErrorNoPath | ErrorNoPathHome | ErrorNoResources | ErrorNeedFood;
 // Of the screen: where the panels along its edges begin.
 constexpr float leftLimit = 0.125f;
 constexpr float topLimit = 0.8125f;
@@ -146,13 +143,6 @@ void UIHint::MoveTo(UIHintType side, EHintPositionType anchor) {
 }
 
 // ---- How it comes and goes
-
-void UIHint::SetErrorAnimation() {
-    if (!HasFlag(_type, errors)) return;
-    auto& place = GetTransform();
-    _tweens->CompleteAll(&place);
-    _tweens->Play(ShakePosition(place, {5, 5, 0}, 0.5));
-}
 
 void UIHint::FadeIn() {
     _group->SetAlpha(0);

@@ -39,8 +39,6 @@ public:
     UIHint& AddRow(const Level::UIRowDefinitionMixed& row) override { return Add(row); }
     UIHint& AddRow(const Level::UIRowDefinitionWorker& row) override { return Add(row); }
     void FitToScreen() override;
-    // Shakes it if it tells of an error.
-    void SetErrorAnimation();
     UIHintType GetHintType() const { return _type; }
 
     // Each ends the fade before it, with its callback.
