@@ -3,6 +3,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/net/Reachability.h"
+#include "game/core/flow/GamePauseManager.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/IResourceManager.h"
@@ -133,6 +134,11 @@ TEST_F(MapObjectsTest, ARaftThatIsCalledBackBlocksWhereItStands) {
     Session().Step(4 * 60);
     EXPECT_EQ(stands(), before);
     work.OnInteractionStarted();
+    auto& pause = Get<Game::Managers::GameManager::GamePauseManager>();
+    pause.SetGamePaused(true);
+    Session().Step(5 * 60);
+    EXPECT_EQ(stands(), "LeftBank RightBank ") << "it waits for whoever rows it";
+    pause.SetGamePaused(false);
     Session().Step(2 * 60);
     EXPECT_EQ(stands(), "RightBank ") << "half-way it has left";
     work.OnInteractionCancelled();

@@ -59,6 +59,14 @@ void SwitchingBuilding::OnInteractionStarted() {
     if (auto* state = CurrentAs<SwitchableState>()) state->Moving();
 }
 
+void SwitchingBuilding::Tick() {
+    StateController::Tick();
+    // Whoever rows rests too.
+    const bool isResting = !IsPlayed();
+    _leaving.SetPaused(isResting);
+    if (auto* state = CurrentAs<SwitchableState>()) state->SetPaused(isResting);
+}
+
 void SwitchingBuilding::SwitchAttachPoint() {
     auto* balance = GetBalanceSettings();
     int old = GetCurrentStateIndex();

@@ -24,6 +24,9 @@ public:
     void NextState() override;
     std::vector<WayPoint*> GetAttachWayPoints() const override { return _wayPoints; }
 
+protected:
+    void Tick() override;
+
 private:
     SwitchableState* StateAt(int index) const;
     int NextIndex() const { return (GetCurrentStateIndex() + 1) % GetStatesCount(); }

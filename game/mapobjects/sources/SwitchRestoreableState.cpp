@@ -30,7 +30,7 @@ void SwitchRestoreableState::Exit() {
 // ---- The choice
 
 bool SwitchRestoreableState::HandleTap() {
-    if (_taskManager->CheckAbilityCreateTask(Owner())) Tap();
+    if (BaseState::IsInteractable() && _taskManager->CheckAbilityCreateTask(Owner())) Tap();
     return true;
 }
 
@@ -51,7 +51,8 @@ void SwitchRestoreableState::OnClick(EResourceType type) {
     CloseChoice();
     if (std::exchange(_isApplyBonus, false)) {
         OnInteractionFinished(std::exchange(_multiplierBonus, 1));
-    } else if (!_taskManager->TryPushTask(Owner(), false)) {
+    } else if (!BaseState::IsInteractable() || !_taskManager->TryPushTask(Owner(), false)) {
+        // Ice may have come while the player was choosing.
         SetStage(EState::Ready);
     }
 }

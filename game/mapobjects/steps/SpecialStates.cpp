@@ -71,7 +71,7 @@ void SwitchableState::Exit() {
 }
 
 void SwitchableState::Moving() {
-    if (_moving.IsPlaying()) return;
+    if (_moving.IsRunning()) return;
     Engine::Sequence slide(GetLifetime().GetToken());
     slide.Append(MoveTo(GetTransform(), _nextStatePosition, GetBalanceSettings()->InteractionTime + 0.001))
         .AppendCallback([this] { GetTransform().SetPosition(_startPosition); });

@@ -41,6 +41,7 @@ public:
 
     void SetNextStatePosition(const Vec3& position) { _nextStatePosition = position; }
     void Moving();
+    void SetPaused(bool flag) const { _moving.SetPaused(flag); }
     // Back where it was, at once.
     void StopMoving();
     void Attach() { SetAttached(true); }

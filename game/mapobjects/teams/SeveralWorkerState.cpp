@@ -6,6 +6,7 @@
 #include "engine/time/Clock.h"
 #include "game/level/Bars.h"
 #include "game/level/IAIFacade.h"
+#include "game/level/IPathGraph.h"
 #include "game/level/ITaskManager.h"
 #include "game/mapobjects/StateController.h"
 #include "game/mapobjects/WorkerSteps.h"
@@ -40,6 +41,17 @@ void SeveralWorkerState::CheckContent(Engine::ContentReport& report) const {
 void SeveralWorkerState::Enter() {
     BaseState::Enter();
     Restart();
+    Services().signals.Subscribe<FrozenStateChangedSignal>(this, &SeveralWorkerState::OnFrozenStateChanged);
+}
+
+void SeveralWorkerState::Exit() {
+    BaseState::Exit();
+    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this, &SeveralWorkerState::OnFrozenStateChanged);
+}
+
+// A cancelled order takes only one of them away.
+void SeveralWorkerState::OnFrozenStateChanged(const FrozenStateChangedSignal& signal) {
+    if (signal.Flag && Services().path.CheckWayPoint(signal.Point)) SendHome();
 }
 
 void SeveralWorkerState::Restart() {

@@ -10,6 +10,7 @@ class Clock;
 namespace Game::Level {
 class IAITaskFactory;
 class ITaskManager;
+struct FrozenStateChangedSignal;
 }  // namespace Game::Level
 
 namespace Game::MapObjects {
@@ -30,6 +31,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void CheckContent(Engine::ContentReport& report) const override;
     void Enter() override;
+    void Exit() override;
 
     void OnInteractionProcessed(std::string_view event) override;
     void ApplyHammerBonus(float multiplier) override;
@@ -60,6 +62,7 @@ private:
     // The first worker has left before the work was done.
     void Abandon(const std::shared_ptr<Task>& task);
     void SendHome();
+    void OnFrozenStateChanged(const FrozenStateChangedSignal& signal);
     void Forget(const IAIFacade& worker);
     void CountOut(const IAIFacade& worker);
     template <class Signal>

@@ -72,6 +72,18 @@ TEST_F(SharedWorkTest, TheHammerFreesAllWhoAreOnTheirWay) {
     EXPECT_EQ(boulder.GetCurrentStateIndex(), 1) << "nobody came to go on";
 }
 
+TEST_F(SharedWorkTest, IceTurnsAllOfThemBack) {
+    MakeHut(2);
+    auto& boulder = MakeBoulder();
+    Tap(boulder);
+    Tap(boulder);
+    Run(0.1);
+    signals.Fire(FrozenStateChangedSignal{&PointAt('C'), true});
+    Run(0.1);
+    EXPECT_EQ(CountFree(), 2);
+    EXPECT_EQ(Food(), 10);
+}
+
 TEST_F(SharedWorkTest, WhoWasInsideAProducerIsNotPaidBack) {
     MakeHut(2);
     const Json balance{{"HandleType", "DragAndDrop"}, {"WorkerCount", 2},         {"FloatParam0", 2},

@@ -89,6 +89,12 @@ TEST_F(SourcesTest, ThePlayerChoosesWhatATreeGives) {
     EXPECT_EQ(*closed, 1);
 
     Tap(tree);
+    signals.Fire(FrozenStateChangedSignal{&PointAt('D'), true});
+    choice.OnClick(EResourceType::Bone);
+    EXPECT_EQ(Tasks().GetTaskForTarget(tree), nullptr) << "it froze while he chose";
+    signals.Fire(FrozenStateChangedSignal{&PointAt('D'), false});
+
+    Tap(tree);
     choice.OnClick(EResourceType::Bone);
     EXPECT_NE(Tasks().GetTaskForTarget(tree), nullptr);
     Run(0.5);
