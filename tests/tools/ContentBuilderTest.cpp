@@ -6,6 +6,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
+#include <span>
 
 #include "engine/assets/Archive.h"
 #include "engine/assets/Assets.h"
@@ -16,6 +17,7 @@
 #include "engine/fields/ContentReport.h"
 #include "engine/fields/FieldReader.h"
 #include "engine/fields/JsonText.h"
+#include "engine/render/Image.h"
 #include "engine/render/SpriteAtlas.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/ObjectTemplate.h"
@@ -98,6 +100,36 @@ TEST_F(ContentFixture, GivesEachVariantPagesOfItsOwn) {
     EXPECT_EQ(page["FernSnow"], page["LakeSnow"]);
     EXPECT_EQ(page["Lamp"], page["Smoke"]);
     EXPECT_EQ((std::set{page["Fern"], page["FernSnow"], page["Smoke"]}.size()), 3u);
+}
+
+TEST_F(ContentFixture, RepaintsWhatNobodyHasDrawnForAVariant) {
+    Write("palette.json", R"({"colors": {"grass": {"base": "#00aa00"}, "leaf": {"base": "#00ff00"},
+                                         "snow": {"base": "#eeeeff"}}})");
+    Write("bundles.json", R"({"atlases": {"Lights": {"repainted": ["grass"]}},
+                              "variants": {"Snow": {"grass": "snow", "leaf": "snow"}},
+                              "bundles": {"main": {"items": ["art/*"]}},
+                              "packs": {"version": "1.2", "platform": "windows", "levels": 2}})");
+    constexpr auto picture = R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8">
+                                <path d="M0 0h8v8h-8z" fill="{}"/></svg>)";
+    Write("art/Lights/Cave.svg", fmt::format(picture, "#00aa00"));
+    Write("art/Lights/Nest.svg", fmt::format(picture, "#00aa00"));
+    Write("art/Lights/NestSnow.svg", fmt::format(picture, "#ff0000"));
+    Write("art/Lights/Bush.svg", fmt::format(picture, "#00ff00"));
+    ASSERT_THAT(Build(), testing::IsEmpty());
+
+    const Archive bundle(folder / "out/main");
+    const auto atlas = ReadPlainRecord<AtlasFile>(ParseJson(bundle.Read("art/Lights.json"), "atlas"), "atlas");
+    std::map<std::string, Color> colors;
+    for (auto& sprite : atlas.sprites) {
+        const std::string png = bundle.Read(atlas.pages[sprite.page]);
+        const auto page = DecodePng(std::as_bytes(std::span(png)), sprite.name);
+        ASSERT_TRUE(page);
+        const auto* pixel = page->Pixel(static_cast<int>(sprite.place.x), static_cast<int>(sprite.place.y));
+        colors[sprite.name] = {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f, 1};
+    }
+    EXPECT_EQ(colors["CaveSnow"], (Color{238 / 255.0f, 238 / 255.0f, 1, 1}));
+    EXPECT_EQ(colors["NestSnow"], (Color{1, 0, 0, 1})) << "it was drawn";
+    EXPECT_FALSE(colors.contains("BushSnow")) << "leaves stay as they are here";
 }
 
 TEST_F(ContentFixture, BuildsScenesOutOfTemplatesWithOverridesAtEveryDepth) {

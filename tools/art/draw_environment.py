@@ -8,7 +8,7 @@ import plants
 import props
 import rocks
 from countries import COUNTRIES, everywhere
-from kit import blob, box, chunk, oval, sprite
+from kit import blob, box, chunk, daylight, oval, sprite
 
 ATLAS = "Environment"
 
@@ -460,6 +460,15 @@ everywhere(ground, "Weather", 32, 32, seed, instead={
     "Coast": drifting(blob((6, 24), (10, 10), (26, 5), (22, 18), (12, 23)), "white"),
     "Snow": drifting(oval(16, 16, 6.5), "white", "sky.shade"), "Fire": drifting(oval(16, 16, 6), "sun", "orange"),
     "Jungle": drifting(oval(16, 16, 5), "sun.light", "lime.light"), "Canyon": drifting(oval(16, 16, 4), "track.light")})
+
+
+# Lies over the whole country and is multiplied with it: see-through leaves it as it is.
+LIGHTS = {"": (("sun.light", 0.1), ("teal", 0.2)), "Coast": (("sun.light", 0.08), ("orange.light", 0.3)),
+          "Snow": (("blue.light", 0.08), ("blue", 0.24)), "Fire": (("orange.light", 0.26), ("berry", 0.3)),
+          "Jungle": (("lime.light", 0.16), ("pine", 0.42)), "Canyon": (("sun.light", 0.14), ("orange", 0.26))}
+for country, light in LIGHTS.items():
+    daylight(f"light{country}", *light)
+    ground(f"Light{country}", 146, 254, lambda p, country=country: p.wash("M0 0H146V254H0Z", f"light{country}"))
 
 
 def cloud_shadow(p):

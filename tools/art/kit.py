@@ -317,6 +317,12 @@ GRADIENTS = {
 }
 
 
+def daylight(name, middle, edge):
+    """Adds a gradient for light from the upper left: (tone, alpha) where it falls, and far from there."""
+    GRADIENTS[name] = lambda: (f'<radialGradient id="{name}" cx="0.42" cy="0.36" r="0.72">'
+                               + _stops((0, *middle), (0.45, *middle), (1, *edge)) + "</radialGradient>")
+
+
 # All pictures by folder and name: {"GameUI": {"Heart": Sprite}}
 ATLASES = {}
 

@@ -41,7 +41,7 @@ TILE = 5.12
 # Neighbours overlap a little, so that no seam shines through.
 SEAMLESS = 1.004
 # Smaller z lies in front. Things that stand take their y as z, so that the nearer hides the farther.
-GROUND, WATER, PATH, FLAT, SKY = 100, 90, 80, 70, -50
+GROUND, WATER, PATH, FLAT, SKY, LIGHT = 100, 90, 80, 70, -50, -60
 ABOVE = {"Butterfly", "Weather"}
 
 ENVIRONMENT = CONTENT / "art" / "Environment"
@@ -95,6 +95,13 @@ def pterodactyl():
     made["components"].append({"type": "Pterodactyl", "Direction": "Left", "Speed": 2.5, "Setting": {
         "Time1": 12, "Time2": 30, "LeftBorder1": [-side, -3], "LeftBorder2": [-side, 6],
         "RightBorder1": [side, -3], "RightBorder2": [side, 6]}})
+    return made
+
+
+def light():
+    """The country's own light over everything."""
+    made = thing("Light", "Environment/Light", 0, 0, LIGHT, (10, 10))
+    made["components"][0]["material"] = "settings/Light"
     return made
 
 
@@ -179,7 +186,7 @@ def compose(number):
             for x, y in places]
     scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY)
                for sprite, places in {"Weather": [[0, 0]], **plan.get("scenery", {})}.items() for x, y in places]
-    scenery.append(pterodactyl())
+    scenery += [pterodactyl(), light()]
     for kinds, y, distance in plan.get("forest", []):
         count = int(HALF_WIDTH / distance)
         for i in range(-count, count + 1):
