@@ -167,5 +167,5 @@ def eruption(p):
     growth(p, (plants.bare_tree, 70, 1880, 2.0), (plants.round_tree, 1110, 1930, 1.9))
 
 
-for number, country in enumerate((eruption, valley, mountains, fire_land, coast), 1):
+for number, country in ((2, valley), (4, fire_land), (5, coast)):
     sprite(f"comics-{number}", f"comics{number}", WIDE, HIGH, country, outline=5)

@@ -8,7 +8,7 @@ import plants
 import props
 import rocks
 from countries import COUNTRIES, everywhere
-from kit import blob, box, chunk, daylight, oval, sprite
+from kit import blob, box, chunk, halo, oval, sprite
 
 ATLAS = "Environment"
 
@@ -462,12 +462,13 @@ everywhere(ground, "Weather", 32, 32, seed, instead={
     "Jungle": drifting(oval(16, 16, 5), "sun.light", "lime.light"), "Canyon": drifting(oval(16, 16, 4), "track.light")})
 
 
-# Lies over the whole country and is multiplied with it: see-through leaves it as it is.
+# Lies over the whole country and is multiplied with it, so see-through leaves it as it is. It falls from the upper
+# left: the first tone is where it falls, the second far from there.
 LIGHTS = {"": (("sun.light", 0.1), ("teal", 0.2)), "Coast": (("sun.light", 0.08), ("orange.light", 0.3)),
           "Snow": (("blue.light", 0.08), ("blue", 0.24)), "Fire": (("orange.light", 0.26), ("berry", 0.3)),
           "Jungle": (("lime.light", 0.16), ("pine", 0.42)), "Canyon": (("sun.light", 0.14), ("orange", 0.26))}
-for country, light in LIGHTS.items():
-    daylight(f"light{country}", *light)
+for country, (near, far) in LIGHTS.items():
+    halo(f"light{country}", (0, *near), (0.45, *near), (1, *far), at=(0.42, 0.36), reach=0.72)
     ground(f"Light{country}", 146, 254, lambda p, country=country: p.wash("M0 0H146V254H0Z", f"light{country}"))
 
 

@@ -317,10 +317,16 @@ GRADIENTS = {
 }
 
 
-def daylight(name, middle, edge):
-    """Adds a gradient for light from the upper left: (tone, alpha) where it falls, and far from there."""
-    GRADIENTS[name] = lambda: (f'<radialGradient id="{name}" cx="0.42" cy="0.36" r="0.72">'
-                               + _stops((0, *middle), (0.45, *middle), (1, *edge)) + "</radialGradient>")
+def rise(name, *stops):
+    """Adds a gradient from top to bottom; a stop is (offset, tone, alpha)."""
+    GRADIENTS[name] = lambda: (f'<linearGradient id="{name}" x1="0" y1="0" x2="0" y2="1">' + _stops(*stops)
+                               + "</linearGradient>")
+
+
+def halo(name, *stops, at=(0.5, 0.5), reach=0.5):
+    """Adds a gradient from a point outwards, both as parts of what it fills."""
+    GRADIENTS[name] = lambda: (f'<radialGradient id="{name}" cx="{at[0]}" cy="{at[1]}" r="{reach}">' + _stops(*stops)
+                               + "</radialGradient>")
 
 
 # All pictures by folder and name: {"GameUI": {"Heart": Sprite}}

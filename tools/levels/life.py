@@ -115,10 +115,9 @@ def smoke(count=6, duration=9, height=420):
     return together(made, duration)
 
 
-def weather(name, count=14, duration=16):
+def weather(drawn, rises, count=14, duration=16, size=1):
     """What the air of a country carries: it sinks, or rises from fire and jungle, and sways from side to side."""
-    rises = name.endswith(("Fire", "Jungle"))
-    drawn, made = picture("Environment", name), []
+    made = []
     for i in range(count):
         begin = i / count
         x, wide = (i * 397 % 1400) - 700, 40 + i * 23 % 50
@@ -130,7 +129,7 @@ def weather(name, count=14, duration=16):
             keys += [[round(turn + 0.01, 2), x, top], [duration, x, middle]]
         else:
             keys[-1] = [duration, x, low]
-        made.append((drawn, [0, 0], 0.6 + i * 7 % 5 * 0.14, {"move": keys}, None))
+        made.append((drawn, [0, 0], round((0.6 + i * 7 % 5 * 0.14) * size, 3), {"move": keys}, None))
     return together(made, duration)
 
 
@@ -147,14 +146,15 @@ def menu_life():
         ("Flowers1", 0, 1.5), ("Fern", -40, 1.8), ("Stone1", -20, 1.4), ("Flowers3", -50, 1.5), ("Flowers2", -10, 1.6))]
     sky = [("MenuUI", "Cloud", y, scale) for y, scale in ((0, 0.9), (260, 1.3), (60, 0.8), (150, 1.1), (340, 0.9))]
     return {"Clouds": passing(sky, 150), "Smoke": smoke(), "Spinner": spin(), "RoadsideFar": passing(far, 9.1),
-            "RoadsideNear": passing(near, 9.1)}
+            "RoadsideNear": passing(near, 9.1), "Snowfall": weather(picture("MenuUI", "Puff"), False, 26, 18, 0.13),
+            "Embers": weather(picture("CommonUI", "GlowGold"), True, 18, 13, 0.16)}
 
 
 def write():
     """Writes all skeletons and answers the names of the pictures that those of a level stand for."""
     made = {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": flap()}
     made |= {file.stem: drift(file.stem) for file in (CONTENT / "art" / "Environment").glob("Ripple*.svg")}
-    made |= {file.stem: weather(file.stem) for file in (CONTENT / "art" / "Environment").glob("Weather*.svg")}
+    made |= {file.stem: weather(picture("Environment", file.stem), file.stem.endswith(("Fire", "Jungle"))) for file in (CONTENT / "art" / "Environment").glob("Weather*.svg")}
     for folder, skeletons in (("scenery", made), ("menu", menu_life())):
         (FOLDER / folder).mkdir(parents=True, exist_ok=True)
         for name, content in skeletons.items():
