@@ -1,4 +1,4 @@
-"""The story, one picture for each turn that it takes: atlases comics-1, comics-3 and comics-4.
+"""The story, one picture for each turn that it takes: atlases comics-1 to comics-4.
 
 The clan itself is not in them: it lives in templates/MenuBackground, on the places that are left for it.
 """
@@ -11,45 +11,14 @@ import draw_objects
 import draw_trials
 import plants
 import props
-from draw_countries import HUT, TOTEM, road, things
+from draw_countries import BIG_HUT, HUT, TOTEM, flowers, growth, road, things
 from draw_dinosaur import plate
 from kit import blob, chunk, halo, oval, rise, ring, sprite
-from landscape import HIGH, WIDE, hill, plants_at
+from landscape import HIGH, WIDE, billow, hill, lit_hill, plants_at, thicket, treeline, tufts, volcano
 
 WHOLE = f"M0 0H{WIDE}V{HIGH}H0Z"
 
 halo("ember", (0, "sun.light", 0.95), (0.25, "orange.light", 0.7), (0.6, "orange", 0.25), (1, "orange", 0))
-
-
-def billow(p, x, y, r, seed, dark="plum.shade", body="smoke", squash=0.8):
-    """Smoke that piles up; `body` is a gradient from its top to what lights it from below."""
-    chance = random.Random(seed)
-    lobes = [(x + math.cos(a) * r * 0.62, y + math.sin(a) * r * 0.62 * squash, r * chance.uniform(0.42, 0.6))
-             for a in (i * math.tau / 7 + chance.uniform(-0.2, 0.2) for i in range(7))]
-    lobes = sorted(lobes, key=lambda lobe: lobe[1]) + [(x, y + r * 0.1, r * 0.62)]
-    for u, v, s in lobes:
-        p.flat(oval(u, v, s + 9, s + 9), dark)
-    for u, v, s in lobes:
-        p.wash(oval(u, v, s), body)
-
-
-def treeline(p, foot, tone, seed, size=1.0):
-    """Firs too far away for an outline."""
-    chance = random.Random(seed)
-    x = -30
-    while x < WIDE + 40:
-        high, half = chance.uniform(70, 130) * size, chance.uniform(24, 34) * size
-        y = foot + chance.uniform(-14, 14)
-        for part in (0, 0.28, 0.54):
-            w = half * (1 - part * 0.75)
-            p.flat(chunk((x, y - high * (0.56 + part), 5), (x + w, y - high * part, 7), (x - w, y - high * part, 7)), tone)
-        x += half * chance.uniform(1.1, 1.9)
-
-
-def lit_hill(p, crest, tone, light, wide=9):
-    """A hill with the fire's light along its crest."""
-    hill(p, crest, light)
-    hill(p, [y + wide + i % 2 * 5 for i, y in enumerate(crest)], tone)
 
 
 def ridge(p, crest, tone, mist=None):
@@ -97,34 +66,6 @@ def bomb(p, x, y, size, angle):
     for u, v, s in ((-0.35, -0.2, 0.2), (0.3, 0.1, 0.24), (-0.1, 0.45, 0.16)):
         p.flat(oval(x + u * size, y + v * size, s * size), "lava")
     p.close()
-
-
-def tufts(p, tones, seed, top=1170, count=34):
-    """Grass in the meadow, larger towards the viewer."""
-    chance = random.Random(seed)
-    for _ in range(count):
-        y = chance.uniform(top, 1960)
-        size = 0.5 + (y - top) / 620
-        x = chance.uniform(20, WIDE - 20)
-        p.stroke(f"M{x - 13 * size:.0f} {y - 12 * size:.0f}l{7 * size:.0f} {12 * size:.0f}M{x + 2 * size:.0f} {y - 19 * size:.0f}v{19 * size:.0f}"
-                 f"M{x + 17 * size:.0f} {y - 12 * size:.0f}l{-7 * size:.0f} {12 * size:.0f}", chance.choice(tones), 4.5 * size, 0.6)
-
-
-def thicket(p, *tones):
-    """What the viewer looks out of: dark leaves in the lower corners, the nearest in the last tone."""
-    for i, tone in enumerate(tones):
-        chance = random.Random(i + 5)
-        reach = 470 - i * 110
-        for side in (-1, 1):
-            for step in range(12):
-                root = (WIDE / 2 + side * (WIDE / 2 + 40 - step * 14), HIGH + 60 - step * 26)
-                angle = math.radians(-90 - side * (62 - step * 7.5) + chance.uniform(-8, 8))
-                long, half = reach * chance.uniform(0.8, 1.1), chance.uniform(34, 50)
-                dx, dy = math.cos(angle), math.sin(angle)
-                tip = (root[0] + dx * long, root[1] + dy * long + long * 0.1)
-                middle = (root[0] + dx * long * 0.55, root[1] + dy * long * 0.6)
-                p.flat(blob(root, (middle[0] - dy * half, middle[1] + dx * half), tip, (middle[0] + dy * half, middle[1] - dx * half)), tone)
-                p.stroke(f"M{root[0]:.0f} {root[1]:.0f}Q{middle[0]:.0f} {middle[1]:.0f} {tip[0]:.0f} {tip[1]:.0f}", "ink", 4, 0.16)
 
 
 def shade(p, x, y, wide, long):
@@ -201,20 +142,74 @@ def cough(p):
 sprite("comics-1", "comics1", WIDE, HIGH, cough, outline=5)
 
 
+# A morning after
+
+
+# Its smoke, clouds and fire move and belong to templates/MenuBackground.
+CRATER = 760, 1150, 1.26
+rise("morning", (0, "sky.shade", 1), (0.3, "sky", 1), (0.56, "sun.light", 1))
+halo("sunrise", (0, "white", 0.95), (0.18, "sun.light", 0.8), (0.5, "sun.light", 0.3), (1, "sun.light", 0))
+rise("sunbeam", (0, "white", 0.34), (1, "white", 0))
+
+
+def sunbeams(p, x, y):
+    for turn, wide in ((-38, 60), (-14, 80), (8, 46), (27, 90), (48, 56)):
+        u = x + turn * 22
+        p.wash(f"M{x - 20} {y}L{x + 20} {y}L{u + wide * 2} 1500L{u - wide * 2} 1500Z", "sunbeam")
+
+
+def valley(p):
+    """All is built up again, and nobody minds what hangs out of the mountain."""
+    p.wash(f"M0 0H{WIDE}V{HIGH}H0Z", "morning")
+    p.wash(oval(250, 740, 520), "sunrise")
+    p.flat(oval(250, 740, 78), "white")
+    p.place(lambda p: tail_in_the_crater(p, 0, 0), 812, 690, 0.72)
+    volcano(p, *CRATER, ("slate.light", "slate", "orange"))
+    hill(p, (960, 900, 950, 920, 880, 930), "sky.light")
+    treeline(p, 990, "teal.light", 2, 0.9)
+    hill(p, (1000, 970, 990, 1010, 980, 960), "teal.light")
+    treeline(p, 1040, "teal", 3)
+    hill(p, (1050, 1070, 1036, 1050, 1080, 1030), "pine.light")
+    treeline(p, 1080, "pine.light", 5, 0.9)
+    lit_hill(p, (1110, 1080, 1120, 1100, 1070, 1110), "grass", "sun.light")
+    tufts(p, ("grass.light", "grass.shade"), 4, 1180, 50)
+    road(p, "track.shade", "track", "stone.light")
+    sunbeams(p, 250, 740)
+    growth(p, (plants.round_tree, 40, 1200, 1.25), (plants.round_tree, 1130, 1250, 1.3))
+    things(p, (draw_objects.hut, 150, 950, 1.12, HUT), (draw_objects.totem, 452, 960, 0.88, TOTEM),
+           (draw_objects.big_hut, 650, 912, 1.08, BIG_HUT))
+    flowers(p, ("rose", "white_petal", "sun", "violet"))
+    p.wash(f"M0 1400H{WIDE}V{HIGH}H0Z", "fade")
+    thicket(p, "leaf", "pine", "pine.shade")
+
+
+sprite("comics-2", "comics2", WIDE, HIGH, valley, outline=5)
+
+
 # A night on the way: somebody watches from the mountain, and one of the clan has seen it
 
 
 rise("night", (0, "midnight.shade", 1), (0.3, "midnight", 1), (0.55, "midnight.light", 1))
 halo("moonlight", (0, "sky.light", 0.6), (0.3, "sky", 0.25), (1, "sky", 0))
-rise("aurora", (0, "gem", 0), (0.55, "gem", 0.42), (0.85, "lime.light", 0.3), (1, "lime.light", 0))
+rise("aurora", (0, "gem", 0), (0.6, "gem", 0.34), (0.82, "gem.light", 0.38), (1, "gem.light", 0))
 halo("campfire", (0, "sun.light", 0.9), (0.3, "orange.light", 0.6), (0.7, "orange", 0.2), (1, "orange", 0))
 rise("nightfall", (0, "midnight.shade", 0), (1, "midnight.shade", 0.75))
 
 
 def aurora(p):
-    for x, y, wide, high in ((-120, 60, 560, 380), (300, 140, 520, 420), (760, 40, 560, 400)):
-        p.wash(blob((x, y + 60), (x + wide * 0.3, y), (x + wide * 0.6, y + 70), (x + wide, y + 10), (x + wide, y + high - 40),
-                    (x + wide * 0.6, y + high), (x + wide * 0.3, y + high - 70), (x, y + high)), "aurora")
+    """Two curtains of light, strip by strip, so that their lower edge fades wherever it is."""
+    for low, high, seed in ((300, 260, 1), (520, 230, 4)):
+        for x in range(0, WIDE, 12):
+            y = low + 44 * math.sin(x * 0.009 + seed) + 14 * math.sin(x * 0.031)
+            top = y - high - 46 * math.sin(x * 0.017 + seed)
+            p.wash(f"M{x} {top:.0f}h12V{y:.0f}h-12Z", "aurora")
+
+
+def footprints(p, *points):
+    """Who has come this way in the snow."""
+    for i, (x, y) in enumerate(points):
+        size = 0.6 + (y - 1350) / 700
+        p.flat(oval(x + (i % 2 * 2 - 1) * 17 * size, y, 11 * size, 7 * size), "midnight.light", 0.5)
 
 
 def stars(p, seed, low):
@@ -266,17 +261,12 @@ def sledge(p, x, y):
     p.close()
 
 
-def white_pine(p, x, y, size):
-    plants_at(p, lambda p, x, y, s: plants.pine(p, x, y, s, "frost"), x, y, size)
-
-
 def camp(p):
     p.wash(WHOLE, "night")
     stars(p, 2, 1000)
     aurora(p)
     p.wash(oval(205, 700, 230), "moonlight")
-    p.flat(oval(205, 700, 62), "sun.light")
-    p.flat(oval(232, 688, 54), "midnight.light")
+    p.flat("M222 640A62 62 0 1 0 262 728A52 52 0 1 1 222 640Z", "sun.light")
     x, top = 640, 760
     p.wash(oval(x, top - 20, 330), "ember")
     watcher(p, x, top)
@@ -292,11 +282,141 @@ def camp(p):
     lit_hill(p, (1146, 1124, 1130, 1146, 1130, 1116, 1140), "frost", "snow")
     p.wash(f"M0 1100H{WIDE}V{HIGH}H0Z", "nightfall")
     p.wash(oval(560, 1290, 620, 270), "campfire")
+    footprints(p, *((560 + 60 * math.sin(i * 0.7), 1430 + i * 34) for i in range(17)))
+    for x, y, wide in ((90, 1480, 210), (1010, 1560, 240), (330, 1640, 160)):
+        p.flat(blob((x - wide, y), (x - wide * 0.4, y - 34), (x + wide * 0.3, y - 30), (x + wide, y), (x, y + 14)), "frost.light", 0.4)
     tent(p, 262, 1236)
     sledge(p, 882, 1216)
-    for u, v, s in ((60, 1300, 1.3), (1096, 1310, 1.35)):
-        white_pine(p, u, v, s)
-    thicket(p, "midnight.light", "midnight", "midnight.shade")
+    for u, v, s, tone in ((60, 1300, 1.3, "frost"), (1096, 1310, 1.35, "frost"), (1100, 1640, 1.7, "frost"), (30, 1690, 1.9, "frost"),
+                          (1010, 1800, 1.9, "midnight"), (170, 1850, 1.9, "midnight"), (1130, 1980, 2.9, "frost"), (20, 2020, 3.0, "frost")):
+        plants_at(p, lambda p, x, y, s, tone=tone: plants.pine(p, x, y, s, tone), u, v, s)
 
 
 sprite("comics-3", "comics3", WIDE, HIGH, camp, outline=5)
+
+
+# In the mountain sits a patient
+
+
+rise("evening", (0, "violet.shade", 1), (0.22, "plum", 1), (0.4, "rose.shade", 1), (0.56, "sun.light", 1))
+halo("lake", (0, "lava.light", 1), (0.5, "lava", 1), (1, "lava.shade", 1))
+halo("steam", (0, "lava.light", 0.34), (1, "lava", 0))
+rise("deep", (0, "plum.shade", 0), (1, "night", 0.75))
+
+FRONT_HEAD = "M-31 -22C-34 -46 -20 -57 0 -57C20 -57 34 -46 31 -22C37 -6 20 3 0 3C-20 3 -37 -6 -31 -22Z"
+
+
+def patient_head(p):
+    """A tame dinosaur's face, six times as large and with a cold."""
+    p.figure()
+    for x, y, half, high, lean in ((-27, -36, 6, 9, -7), (27, -36, 6, 9, 7), (-18, -50, 7, 11, -5), (18, -50, 7, 11, 5), (0, -57, 8, 13, 0)):
+        p.solid(plate(x, y, half, high, lean), "fur", form=False)
+    p.solid(FRONT_HEAD, "teal", rim=1.2, shade=4)
+    p.flat(oval(0, -9, 28, 14.5), "teal.light", inside=FRONT_HEAD)
+    for side in (-1, 1):
+        p.flat(oval(side * 23, -17, 6, 4), "berry.light", 0.6)
+        x, y = side * 14, -33
+        p.flat(oval(x, y, 9, 10), "ink").flat(oval(x, y, 8.1, 9.1), "white")
+        p.flat(oval(x - 1.5, y + 3.4, 4.6, 5.4), "ink").flat(oval(x - 3, y + 1.6, 1.8), "white")
+        lid = f"M{x - 10} {y - 11}H{x + 10}V{y - 2.5 + side * 1.2}Q{x} {y + 1} {x - 10} {y - 2.5 - side * 1.2}Z"
+        p.flat(lid, "teal", inside=oval(x, y, 9, 10))
+        p.stroke(f"M{x - 8.6} {y - 2.6 - side * 1.2}Q{x} {y + 1} {x + 8.6} {y - 2.6 + side * 1.2}", "ink", 1.5)
+        p.stroke(f"M{x - 6} {y - 13 - side * 2.2}Q{x} {y - 16} {x + 6} {y - 13 + side * 2.2}", "ink", 2.2)
+    # The reason for everything.
+    p.flat(oval(0, -19, 14, 5.6), "berry.light", 0.55).flat(oval(0, -19, 9.5, 4.2), "red", 0.6)
+    for side in (-1, 1):
+        p.flat(oval(side * 6, -18.4, 1.9, 2.7, side * 14), "red.shade")
+    drop = "M6.6 -16C6 -12.5 3.6 -10.4 3.6 -7.6A3 3 0 0 0 9.6 -7.6C9.6 -10.4 7.2 -12.5 6.6 -16Z"
+    p.figure(0.7).solid(drop, "water", rim=0.6, shade=0.8)
+    p.stroke("M-10 -4.5Q-5 -8 -1 -5T9 -4", "ink", 1.7)
+
+
+def ice_bag(p, x, y):
+    """Snow from the last country, for the forehead."""
+    p.figure()
+    p.solid(blob((x - 20, y - 54), (x - 34, y - 82), (x - 6, y - 74), (x + 16, y - 88), (x + 18, y - 54)), "blue")
+    p.solid(blob((x - 96, y + 6), (x - 70, y - 40), (x - 16, y - 58), (x + 18, y - 58), (x + 74, y - 38), (x + 98, y + 8), (x + 50, y + 30),
+                 (x - 50, y + 28)), "blue", line=2, shade=12)
+    p.stroke(f"M{x - 24} {y - 54}H{x + 22}", "cream", 9)
+    p.glint(x - 48, y - 20, 18, 8)
+    p.close()
+
+
+def wrapped_body(p, x, y):
+    """Skins sewn together, held shut by two large hands."""
+    shape = blob((x - 150, y - 300), (x - 262, y - 180), (x - 300, y - 10), (x - 180, y + 34), (x, y + 40), (x + 180, y + 34), (x + 300, y - 10),
+                 (x + 262, y - 180), (x + 150, y - 300))
+    p.shadow(x + 10, y + 22, 370, 48)
+    p.figure()
+    p.solid(shape, "hide", shade=22, rim=8)
+    for u, v, tone, turn in ((-170, -110, "fur", 9), (-40, -40, "bark", -6), (160, -130, "wood", -12), (98, -8, "fur", 8)):
+        patch = chunk((x + u - 56, y + v - 42 + turn), (x + u + 52, y + v - 46), (x + u + 58, y + v + 44 + turn), (x + u - 50, y + v + 40), r=12)
+        p.flat(patch, tone, 0.75, inside=shape)
+        p.stroke(f"M{x + u - 60} {y + v - 20}h16M{x + u - 58} {y + v + 16}h16M{x + u + 44} {y + v - 22}h16M{x + u + 46} {y + v + 14}h16M{x + u - 16} {y + v - 52}v16"
+                 f"M{x + u + 18} {y + v - 52}v16", "cream", 5, inside=shape)
+    p.stroke(f"M{x + 6} {y - 250}Q{x - 26} {y - 120} {x + 14} {y + 36}", "hide.shade", 9, inside=shape)
+    p.figure()
+    p.solid(blob((x - 190, y - 312), (x - 120, y - 262), (x, y - 240), (x + 120, y - 262), (x + 190, y - 312), (x + 196, y - 256), (x + 120, y - 196),
+                 (x, y - 176), (x - 120, y - 196), (x - 196, y - 256)), "red", shade=12)
+    for u, v in ((-146, -244), (-84, -216), (-20, -206), (46, -208), (110, -228), (164, -256)):
+        p.stroke(f"M{x + u} {y + v - 24}l{-u * 0.06:.0f} 44", "cream", 13)
+    for side in (-1, 1):
+        p.figure()
+        for i in (-1, 0, 1):
+            p.solid(oval(x + side * 46 + i * 23, y - 136 + abs(i) * 5, 17, 25), "teal", line=2)
+            p.flat(oval(x + side * 46 + i * 23, y - 120 + abs(i) * 5, 7, 8), "bone")
+    p.close()
+
+
+def tail_round(p, x, y):
+    """It lies around the guests."""
+    p.figure()
+    for u, v, half, high, lean in ((30, -70, 20, 34, 14), (84, -30, 19, 32, 18), (116, 30, 17, 28, 20)):
+        p.solid(plate(x + u, y + v, half, high, lean), "fur", form=False)
+    p.solid(blob((x - 60, y - 70), (x + 20, y - 74), (x + 96, y - 22), (x + 112, y + 48), (x + 60, y + 104), (x - 40, y + 122), (x - 108, y + 108),
+                 (x - 34, y + 92), (x + 18, y + 58), (x + 18, y + 22), (x - 30, y + 6)), "teal", shade=14)
+    p.close()
+
+
+def crater_wall(p, side, tone, light, reach, seed):
+    """Rock that rises to the rim, lit by the lake."""
+    chance = random.Random(seed)
+    edge = WIDE / 2 + side * WIDE / 2
+    points = []
+    for i in range(7):
+        part = i / 6
+        points.append((edge - side * reach * part ** 0.8 + chance.uniform(-14, 14), 560 + reach * 0.3 + part ** 1.7 * 560 - reach * 0.5))
+    outer = [(edge + side * 60, points[0][1] - 20)]
+    path = chunk(*outer, *points, (edge - side * reach, 1220), (edge + side * 60, 1220), r=26)
+    p.flat(path, tone)
+    for (x, y), (u, v) in zip(points[1:], points[2:]):
+        p.flat(chunk((x, y + 8, 6), (u, v + 8, 6), (u + side * 26, v + 90, 6), (x + side * 46, y + 70, 6)), light, 0.5, inside=path)
+
+
+def patient(p):
+    p.wash(WHOLE, "evening")
+    p.wash(oval(576, 800, 620), "moonlight")
+    for u, v, r, seed in ((120, 130, 130, 3), (1010, 170, 150, 6)):
+        billow(p, u, v, r, seed, "plum", "cloud")
+    for reach, tone, light in ((430, "plum", "rose.shade"), (330, "plum.shade", "rust"), (210, "slate.shade", "plum")):
+        for side in (-1, 1):
+            crater_wall(p, side, tone, light, reach, reach + side)
+    p.wash(oval(576, 1130, 760, 130), "lake")
+    for x, y, s in ((150, 1086, 20), (236, 1120, 13), (1010, 1092, 22), (930, 1118, 12), (60, 1130, 14)):
+        p.flat(oval(x, y, s * 1.5, s * 0.8), "lava.light").flat(oval(x - s * 0.3, y - s * 0.4, s * 0.7, s * 0.4), "white", 0.7)
+    for x in (110, 1046):
+        p.wash(oval(x, 1080, 260, 300), "steam")
+    lit_hill(p, (1170, 1150, 1176, 1184, 1176, 1150, 1170), "ash", "lava")
+    road(p, "cinder.shade", "cinder", "slate")
+    p.wash(f"M0 1180H{WIDE}V{HIGH}H0Z", "deep")
+    p.wash(oval(576, 1240, 600, 190), "firelight")
+    tail_round(p, 880, 1206)
+    wrapped_body(p, 576, 1190)
+    p.place(patient_head, 576, 952, 5.8)
+    ice_bag(p, 590, 632)
+    things(p, (draw_trials.cauldron(True), 216, 1160, 0.95, (208, 218)))
+    thicket(p, "plum", "plum.shade", "night")
+
+
+rise("cloud", (0, "rose", 1), (0.6, "rose.shade", 1), (1, "plum.light", 1))
+sprite("comics-4", "comics4", WIDE, HIGH, patient, outline=5)

@@ -3,7 +3,10 @@
 They cover every screen from 3:4 to 9:21; what matters stands in the middle 800 x 1500 pixels.
 """
 
-from kit import blob
+import math
+import random
+
+from kit import blob, chunk, oval
 
 WIDE, HIGH = 1152, 2016
 
@@ -58,3 +61,62 @@ def plants_at(p, draw, x, y, size):
     p.close()
     draw(p, x, y, size)
     p.close()
+
+
+def billow(p, x, y, r, seed, dark="plum.shade", body="smoke", squash=0.8):
+    """Smoke that piles up; `body` is a gradient from its top to what lights it from below."""
+    chance = random.Random(seed)
+    lobes = [(x + math.cos(a) * r * 0.62, y + math.sin(a) * r * 0.62 * squash, r * chance.uniform(0.42, 0.6))
+             for a in (i * math.tau / 7 + chance.uniform(-0.2, 0.2) for i in range(7))]
+    lobes = sorted(lobes, key=lambda lobe: lobe[1]) + [(x, y + r * 0.1, r * 0.62)]
+    for u, v, s in lobes:
+        p.flat(oval(u, v, s + 9, s + 9), dark)
+    for u, v, s in lobes:
+        p.wash(oval(u, v, s), body)
+
+
+def treeline(p, foot, tone, seed, size=1.0):
+    """Firs too far away for an outline."""
+    chance = random.Random(seed)
+    x = -30
+    while x < WIDE + 40:
+        high, half = chance.uniform(70, 130) * size, chance.uniform(24, 34) * size
+        y = foot + chance.uniform(-14, 14)
+        for part in (0, 0.28, 0.54):
+            w = half * (1 - part * 0.75)
+            p.flat(chunk((x, y - high * (0.56 + part), 5), (x + w, y - high * part, 7), (x - w, y - high * part, 7)), tone)
+        x += half * chance.uniform(1.1, 1.9)
+
+
+def lit_hill(p, crest, tone, light, wide=9):
+    """A hill with the fire's light along its crest."""
+    hill(p, crest, light)
+    hill(p, [y + wide + i % 2 * 5 for i, y in enumerate(crest)], tone)
+
+
+def tufts(p, tones, seed, top=1170, count=34):
+    """Grass in the meadow, larger towards the viewer."""
+    chance = random.Random(seed)
+    for _ in range(count):
+        y = chance.uniform(top, 1960)
+        size = 0.5 + (y - top) / 620
+        x = chance.uniform(20, WIDE - 20)
+        p.stroke(f"M{x - 13 * size:.0f} {y - 12 * size:.0f}l{7 * size:.0f} {12 * size:.0f}M{x + 2 * size:.0f} {y - 19 * size:.0f}v{19 * size:.0f}"
+                 f"M{x + 17 * size:.0f} {y - 12 * size:.0f}l{-7 * size:.0f} {12 * size:.0f}", chance.choice(tones), 4.5 * size, 0.6)
+
+
+def thicket(p, *tones):
+    """What the viewer looks out of: dark leaves in the lower corners, the nearest in the last tone."""
+    for i, tone in enumerate(tones):
+        chance = random.Random(i + 5)
+        reach = 470 - i * 110
+        for side in (-1, 1):
+            for step in range(12):
+                root = (WIDE / 2 + side * (WIDE / 2 + 40 - step * 14), HIGH + 60 - step * 26)
+                angle = math.radians(-90 - side * (62 - step * 7.5) + chance.uniform(-8, 8))
+                long, half = reach * chance.uniform(0.8, 1.1), chance.uniform(34, 50)
+                dx, dy = math.cos(angle), math.sin(angle)
+                tip = (root[0] + dx * long, root[1] + dy * long + long * 0.1)
+                middle = (root[0] + dx * long * 0.55, root[1] + dy * long * 0.6)
+                p.flat(blob(root, (middle[0] - dy * half, middle[1] + dx * half), tip, (middle[0] + dy * half, middle[1] - dx * half)), tone)
+                p.stroke(f"M{root[0]:.0f} {root[1]:.0f}Q{middle[0]:.0f} {middle[1]:.0f} {tip[0]:.0f} {tip[1]:.0f}", "ink", 4, 0.16)

@@ -146,7 +146,7 @@ def menu_life():
         ("Flowers1", 0, 1.5), ("Fern", -40, 1.8), ("Stone1", -20, 1.4), ("Flowers3", -50, 1.5), ("Flowers2", -10, 1.6))]
     sky = [("MenuUI", "Cloud", y, scale) for y, scale in ((0, 0.9), (260, 1.3), (60, 0.8), (150, 1.1), (340, 0.9))]
     return {"Clouds": passing(sky, 150), "Smoke": smoke(), "Spinner": spin(), "RoadsideFar": passing(far, 9.1),
-            "RoadsideNear": passing(near, 9.1), "Snowfall": weather(picture("MenuUI", "Puff"), False, 26, 18, 0.13),
+            "RoadsideNear": passing(near, 9.1), "Snowfall": weather(picture("MenuUI", "Puff"), False, 30, 18, 0.085),
             "Embers": weather(picture("CommonUI", "GlowGold"), True, 18, 13, 0.16)}
 
 
