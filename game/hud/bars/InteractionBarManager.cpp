@@ -1,31 +1,16 @@
 #include "game/hud/bars/InteractionBarManager.h"
 
-#include "game/level/IBonus.h"
 #include "game/level/IStateController.h"
 #include "game/level/TaskSignals.h"
-#include "game/records/BonusBalanceSettings.h"
 
 namespace Game::UI {
 
 using namespace Level;
 
-InteractionBarManager::InteractionBarManager(Engine::SignalBus& signalBus, const Engine::Clock& clock,
-                                             const Managers::GameManager::GamePauseManager& gamePauseManager,
-                                             const Managers::GameManager::GameManager& gameManager, Pool& pool,
-                                             const IBonusManager* bonusManager)
-    : BarManager(signalBus, clock, gamePauseManager, gameManager, pool), _bonusManager(bonusManager) {}
-
 void InteractionBarManager::Initialize() {
     BarManager::Initialize();
     On<TaskStatusChangedSignal>([this](auto& signal) { OnTaskStatusChanged(signal); });
     On<FXUpgradeBuildingSignal>([this](auto& signal) { OnUpgradeBuilding(signal); });
-    On<StartBonusSignal>([this](auto& signal) {
-        if (signal.BonusType != BonusType::Acceleration || !_bonusManager) return;
-        _multiplier = _bonusManager->GetBonus(signal.BonusType).BalanceSettings().Multiplier;
-    });
-    On<StopBonusSignal>([this](auto& signal) {
-        if (signal.BonusType == BonusType::Acceleration) _multiplier = 1;
-    });
 }
 
 void InteractionBarManager::OnTaskStatusChanged(const TaskStatusChangedSignal& signal) {

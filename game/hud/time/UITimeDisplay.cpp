@@ -162,7 +162,6 @@ void UITimeDisplay::Fields(Engine::FieldVisitor& visit) {
 }
 
 void UITimeDisplay::Start() {
-    _barLength = _bar->GetObject().Find<Engine::RectTransform>()->GetSize().x;
     auto life = GetLifetime().GetToken();
     _iconLocator->GetIconToStringAsync("ProgressBarBlue", life, [this](auto sprite) { _blue = std::move(sprite); });
     _iconLocator->GetIconToStringAsync("ProgressBarRed", life, [this](auto sprite) { _red = std::move(sprite); });
@@ -184,7 +183,7 @@ void UITimeDisplay::OnTimeInitialized() {
     auto* star = _goldStar->GetObject().Find<Engine::RectTransform>();
     auto* bar = _bar->GetObject().Find<Engine::RectTransform>();
     // Where the bar ends when the star is lost.
-    float gold = bar->GetAnchoredPosition().x + (1 - _time->GetGoldRelativePosition()) * _barLength;
+    float gold = bar->GetAnchoredPosition().x + (1 - _time->GetGoldRelativePosition()) * bar->GetSize().x;
     star->SetAnchoredPosition({gold, star->GetAnchoredPosition().y});
 }
 
@@ -193,9 +192,7 @@ void UITimeDisplay::ShowSprite(const Engine::SpritePtr& sprite) {
 }
 
 void UITimeDisplay::Update() {
-    // Its round ends keep their shape.
-    auto* bar = _bar->GetObject().Find<Engine::RectTransform>();
-    bar->SetSizeDelta({std::max(_barLength * (1 - _time->GetProgress()), bar->GetSize().y), bar->GetSizeDelta().y});
+    _bar->SetFillAmount(1 - _time->GetProgress());
     _timer->SetTime(_time->GetRestTime());
 }
 
@@ -205,7 +202,7 @@ Vec3 UITimeDisplay::GetGoldStarPosition() const {
 
 Vec3 UITimeDisplay::BarPosition(float offset) const {
     auto rect = _bar->GetObject().Find<Engine::RectTransform>()->GetLocalRect();
-    float end = rect.min.x + _barLength * std::clamp(1 - _time->GetProgress() + offset, 0.0f, 1.0f);
+    float end = rect.min.x + rect.Size().x * std::clamp(1 - _time->GetProgress() + offset, 0.0f, 1.0f);
     return _bar->GetTransform().ToWorld({end, (rect.min.y + rect.max.y) / 2, 0});
 }
 

@@ -109,8 +109,6 @@ private:
     Engine::Link<UITimeStarIcon> _goldStar;
     Engine::SpritePtr _blue;
     Engine::SpritePtr _red;
-    // When all time is left.
-    float _barLength = 0;
     // Of pieces on their way, as a part of the full time.
     float _deltaTime = 0;
 };
