@@ -162,7 +162,7 @@ std::function<void()> AllGoalsCompletedHandler::Sound(EUIAudioClip clip) {
 
 Engine::Routine AllGoalsCompletedHandler::ThrowRewards(WinResult result) {
     if (result.Coins > 0 && _effects.coins) {
-        const auto from = _effects.goals ? _effects.goals->GetGoalIconPosition("hardgem") : Vec3(0, 0, 0);
+        const auto from = _effects.goals ? _effects.goals->GetGoalIconPosition("HardGem") : Vec3(0, 0, 0);
         co_await _effects.coins->Show(from, result.Coins, [] {}, Sound(EUIAudioClip::VictoryFlyGem));
     }
     if (result.IsStar && _effects.star) {
