@@ -13,12 +13,24 @@ BackgroundWork::BackgroundWork() {
 }
 
 BackgroundWork::~BackgroundWork() {
+    EndThreads();
+}
+
+void BackgroundWork::EndThreads() {
     {
         std::lock_guard lock(_mutex);
         _isEnding = true;
     }
     _hasWork.notify_all();
     for (auto& thread : _threads) thread.join();
+    _threads.clear();
+}
+
+void BackgroundWork::WorkHere() {
+    for (auto& task : std::exchange(_queue, {})) {
+        RunGuarded([&] { _done.push_back({task.number, task.work()}); }, [] { return "Background work"; });
+    }
+    std::erase_if(_done, [](auto& entry) { return !entry.delivery; });
 }
 
 void BackgroundWork::Start(Work work) {
@@ -31,6 +43,7 @@ void BackgroundWork::Start(Work work) {
 
 void BackgroundWork::Update() {
     std::vector<Done> done;
+    if (_threads.empty()) WorkHere();
     {
         std::unique_lock lock(_mutex);
         if (_isWaiting) _isIdle.wait(lock, [this] { return _queue.empty() && _running == 0; });

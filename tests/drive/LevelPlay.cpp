@@ -13,19 +13,30 @@
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
 #include "game/core/flow/GameManager.h"
+#include "game/core/flow/LevelSettingsManager.h"
+#include "game/devtools/BotFinger.h"
+#include "game/hud/bonuses/UIBonusDisplay.h"
+#include "game/hud/choice/UISelectableResources.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskTarget.h"
+#include "game/level/IWorkerHandlerProvider.h"
+#include "game/mapobjects/buildings/DinosaurHungryBuilding.h"
+#include "game/mapobjects/buttons/ClampedButtonController.h"
 #include "game/mapobjects/sources/RestoreableState.h"
+#include "game/mapobjects/sources/SwitchRestoreableState.h"
 #include "game/mapobjects/stocks/StorageStateController.h"
 #include "game/mapobjects/stocks/TraderStateController.h"
-#include "game/mapobjects/taps/ResourceTap.h"
+#include "game/mapobjects/taps/ManyInteractState.h"
+#include "game/mapobjects/taps/TapableState.h"
 #include "game/rules/goals/GoalManager.h"
 #include "game/shared/DevModeSignals.h"
+#include "game/tutorials/overlay/TutorialBonus.h"
 
 namespace Drive {
 
 using namespace Game::Level;
+using namespace Game::MapObjects;
 using Game::Managers::GameManager::GameState;
 
 namespace {
@@ -36,8 +47,13 @@ constexpr int framesBetweenLooks = 12;
 constexpr int looksUntilStuck = 40;
 
 bool IsSource(const Engine::Object& object, const Engine::Object& state) {
-    using namespace Game::MapObjects;
     return state.Find<RestoreableState>() || object.Find<TraderStateController>() || object.Find<StorageStateController>();
+}
+
+const Engine::Object* FindHammer(const Engine::Object& level) {
+    auto* display = level.FindInChildren<Game::UI::UIBonusDisplay>(false);
+    auto* slot = display ? display->GetBonusSlot(BonusType::MultifunctionalHammer) : nullptr;
+    return slot && slot->GetState() == Game::UI::UIBonusDisplaySlot::EState::None ? &slot->GetObject() : nullptr;
 }
 
 std::vector<std::string> ReadWords(std::istream& stream) {
@@ -72,11 +88,16 @@ struct LevelPlay::Thing {
     std::string name;
     IInteractableTarget* target;
     ITaskTarget* work;
-    Engine::Object* state;
-    // It gives again and again, or lies there to be picked up.
+    const Engine::Object* state;
+    // It gives again and again.
     bool isSource;
-    bool isPickedUp;
+    // A tap is enough.
+    bool isTapped;
     bool isBuilding;
+    // It is ordered once for each time that it is wanted; other things go on to their last stage.
+    bool isOrderedOnce;
+    ClampedButtonController* button;
+    DinosaurHungryBuilding* hungryHome;
     ResourceStacks gives;
 };
 
@@ -98,33 +119,39 @@ LevelPlay::LevelPlay(Session& session, int level)
           session.Step(60);
           session.Tap("Play");
           require(session.StepUntil(isActive("GameSceneContext"), 60), "level.");
-          // It knows the game, and tutorials would take its taps.
+          // It knows the game, and tutorials would take its taps. Their gift it takes.
           if (auto* tutorials = session.Find("Tutorials")) tutorials->SetActive(false);
           session.Step(300);
+          auto& scene = *session.Find("GameSceneContext");
+          if (auto* gift = scene.FindInChildren<Game::UI::TutorialBonus>(true)) gift->Offer();
           const auto size = session.GetApplication().GetWindow().GetSize();
           session.Tap(Engine::Vec2(size.x / 2, size.y - 10));
           session.Step(2);
-          return session.Find("GameSceneContext")->GetContainer();
+          return scene.GetContainer();
       }()),
       _map(_level.Resolve<IInteractableManager>()),
       _stock(_level.Resolve<IResourceManager>()),
       _tasks(_level.Resolve<ITaskManager>()),
       _workers(_level.Resolve<IWorkerManager>()),
-      _goals(_level.Resolve<Game::Managers::GoalManager::GoalManager>()) {}
+      _goals(_level.Resolve<Game::Managers::GoalManager::GoalManager>()),
+      _finger(_level.Resolve<Game::Bot::BotFinger>()),
+      _settings(_level.Resolve<Game::Managers::LevelSettingsManager::LevelSettingsManager>().GetLevelSettings()) {}
 
-std::vector<LevelPlay::Thing> LevelPlay::Things() const {
-    std::vector<Thing> things;
+LevelPlay::Things LevelPlay::Look() const {
+    Things things;
     for (auto* target : _map.GetInteractableTargets()) {
         auto& object = target->GetObject();
         auto* controller = object.Find<IStateController>();
         auto* work = object.Find<ITaskTarget>();
         if (!controller || !work || !controller->GetCurrentState()) continue;
         auto& state = controller->GetCurrentState()->GetObject();
-        const bool isPickedUp = object.Find<Game::MapObjects::ResourceTap>();
         auto* provider = object.Find<IResourceProvider>();
-        things.push_back({object.Name(), target, work, &state,
-                          IsSource(object, state) || isPickedUp, isPickedUp,
-                          object.Find<IBuilding>() != nullptr,
+        auto* drop = object.Find<IDroppableTarget>();
+        auto* button = object.Find<ClampedButtonController>();
+        const bool isBuilding = object.Find<IBuilding>();
+        things.push_back({object.Name(), target, work, &state, IsSource(object, state),
+                          state.Find<TapableState>() != nullptr, isBuilding,
+                          isBuilding || button || (drop && drop->IsDroppableState()), button, object.Find<DinosaurHungryBuilding>(),
                           provider ? provider->GetProvidedResources() : ResourceStacks()});
     }
     return things;
@@ -132,15 +159,19 @@ std::vector<LevelPlay::Thing> LevelPlay::Things() const {
 
 Order LevelPlay::Everything() const {
     Order order;
-    for (auto& thing : Things()) {
-        if (thing.isSource) {
-            order.sources.push_back(thing.name);
-            continue;
-        }
-        for (int i = 0; i < (thing.isBuilding ? 2 : 1); ++i) order.works.push_back(thing.name);
-        if (thing.isBuilding) order.sources.push_back(thing.name);
+    for (auto& thing : Look()) {
+        if (thing.isTapped || thing.hungryHome || thing.work->GetWorkerType() == EWorkerType::Cloud) continue;
+        if (thing.isSource || thing.isBuilding) order.sources.push_back(thing.name);
+        if (thing.isSource) continue;
+        order.works.push_back(thing.name);
+        if (thing.isBuilding) order.works.push_back(thing.name);
+        if (thing.button) order.works.push_back("-" + thing.name);
     }
     return order;
+}
+
+int LevelPlay::CountGoals() const {
+    return static_cast<int>(_goals.GetAllGoals().size());
 }
 
 bool LevelPlay::IsWon() const {
@@ -152,40 +183,49 @@ bool LevelPlay::IsOver() const {
     return state != GameState::Gameplay;
 }
 
+// ---- The players
+
 Outcome LevelPlay::Play(const Order& order, float longest) {
-    _outcome = {};
     _works = order.works;
     int frames = 0, waits = 0;
     for (; frames < longest * 60 && !IsWon() && !IsOver(); ++frames) {
         if (frames % framesBetweenLooks == 0) {
             const int before = _outcome.taps;
-            const auto works = _works.size();
-            Act(order, waits > looksUntilStuck);
-            waits = _works.size() != works || before != _outcome.taps ? 0 : waits + 1;
+            const auto things = Look();
+            const bool hasActed = Answer(things) || Collect(things) || Begin(things, waits > looksUntilStuck) ||
+                                  Gather(things, order.sources);
+            waits = hasActed ? 0 : waits + 1;
             frames += 2 * (_outcome.taps - before);
             CountIdle();
         }
         _session.Step(1);
     }
-    _outcome.isWon = IsWon();
-    _outcome.seconds = static_cast<float>(frames) / 60;
-    _outcome.idle = static_cast<float>(_idle) / static_cast<float>(std::max(_counted, 1));
-    return _outcome;
+    return End(static_cast<double>(frames) / 60);
 }
 
 Outcome LevelPlay::Watch(float longest) {
-    _outcome = {};
     auto& services = _session.GetApplication().Services();
-    auto& clock = services.Resolve<Engine::Clock>();
-    const double start = clock.Time();
     services.Resolve<Engine::World>().RootContainer().Signals().Fire(
         Game::DevModeCommandSignal{Game::DevModeCommandSignal::ECommand::Autoplay});
+    return Wait(longest);
+}
+
+Outcome LevelPlay::Wait(float longest) {
+    auto& services = _session.GetApplication().Services();
+    auto& clock = services.Resolve<Engine::Clock>();
+    auto& touches = services.Resolve<Engine::PlatformEvents>().touches;
+    const double start = clock.Time();
     while (clock.Time() - start < longest && !IsWon() && !IsOver()) {
         CountIdle();
         _session.Step(1);
+        _outcome.taps += static_cast<int>(std::ranges::count(touches, Engine::TouchPhase::Began, &Engine::Touch::phase));
     }
+    return End(clock.Time() - start);
+}
+
+Outcome& LevelPlay::End(double seconds) {
     _outcome.isWon = IsWon();
-    _outcome.seconds = static_cast<float>(clock.Time() - start);
+    _outcome.seconds = static_cast<float>(seconds);
     _outcome.idle = static_cast<float>(_idle) / static_cast<float>(std::max(_counted, 1));
     return _outcome;
 }
@@ -197,51 +237,131 @@ void LevelPlay::CountIdle() {
     }
 }
 
+// ---- Taps
+
+bool LevelPlay::Tap(const Engine::Object& object) {
+    if (!_finger.TapOnMap(object)) {
+        ++_outcome.missed;
+        return false;
+    }
+    ++_outcome.taps;
+    _session.Step(2);
+    return true;
+}
+
+bool LevelPlay::TapControl(const Engine::Object* control) {
+    if (!control || !_finger.Tap(*control)) return false;
+    ++_outcome.taps;
+    _session.Step(2);
+    return true;
+}
+
+bool LevelPlay::IsWorkedOn(const Thing& thing) const {
+    return _tasks.GetTaskForTarget(*thing.work) != nullptr;
+}
+
 bool LevelPlay::CanWork(const Thing& thing) const {
-    return thing.target->IsInteractable() && thing.target->IsAvailable() && !_tasks.GetTaskForTarget(*thing.work) &&
+    return thing.target->IsInteractable() && thing.target->IsAvailable() && !IsWorkedOn(thing) &&
            _workers.HasFreeWorkers(thing.work->GetWorkerType(), std::max(thing.work->GetWorkerCount(), 1));
 }
 
-bool LevelPlay::Tap(const Thing& thing) {
-    const auto answer = _session.Tap(thing.state->Path());
-    ++_outcome.taps;
-    return !answer.contains("error");
-}
+// ---- What is done at once
 
-void LevelPlay::Act(const Order& order, bool isStuck) {
-    const auto things = Things();
+// Something asks which resource it shall be: the one that the next works lack most.
+bool LevelPlay::Answer(const Things& things) {
+    const auto asks = [](const Thing& thing) { return thing.state->Find<SwitchRestoreableState>() != nullptr; };
+    if (std::ranges::none_of(things, asks)) return false;
+    auto* choice = _session.Find("GameSceneContext")->FindInChildren<Game::UI::UISelectableResources>(false);
+    if (!choice) return false;
+    std::map<EResourceType, int> lacks;
     for (auto& thing : things) {
-        if (thing.isPickedUp && thing.target->IsInteractable()) {
-            Tap(thing);
-            return;
+        if (!asks(thing)) continue;
+        for (auto& stack : thing.state->Find<SwitchRestoreableState>()->GetChoices()) {
+            lacks[stack.ResourceType] = -_stock.GetResourceCount(stack.ResourceType);
         }
     }
-    Begin(things, isStuck) || Gather(things, order.sources);
+    for (auto& work : _works) {
+        const auto thing = std::ranges::find(things, work, &Thing::name);
+        if (thing == things.end()) continue;
+        for (auto& stack : thing->work->GetRequireResourceStack()) {
+            if (lacks.contains(stack.ResourceType)) lacks[stack.ResourceType] += stack.ResourceCount;
+        }
+    }
+    // The buttons stand in the order of the types.
+    const auto most = std::ranges::max_element(lacks, {}, [](auto& entry) { return entry.second; });
+    const auto buttons = choice->GetObject().FindAll<Game::UI::UISelectableResourcesButton>(false);
+    const auto index = static_cast<std::size_t>(std::distance(lacks.begin(), most));
+    return index < buttons.size() && TapControl(&buttons[index]->GetObject());
 }
 
-bool LevelPlay::Begin(const std::vector<Thing>& things, bool isStuck) {
-    for (auto work = _works.begin(); work != _works.end();) {
-        const auto thing = std::ranges::find(things, *work, &Thing::name);
-        // Done for good.
-        if (thing == things.end() || (!thing->target->IsInteractableOrWorking() && !thing->isSource)) {
-            work = _works.erase(work);
-            continue;
-        }
-        if (CanWork(*thing)) {
-            const bool isBuilding = thing->isBuilding;
-            if (!Tap(*thing)) ++_outcome.missed;
-            if (isBuilding) _works.erase(work);
-            return true;
-        }
-        // What lies beyond something closed waits for it; what is only too dear yet is saved for.
-        const bool isClosed = !_tasks.CheckPathAvailable(*thing->work) || _tasks.GetTaskForTarget(*thing->work);
-        if (!isClosed && !isStuck) return false;
-        ++work;
+bool LevelPlay::Collect(const Things& things) {
+    for (auto& thing : things) {
+        auto* help = thing.state->Find<ManyInteractState>();
+        if ((thing.isTapped && thing.target->IsInteractable()) || (help && help->IsStarted()))
+            return Tap(thing.target->GetObject());
+        if (thing.work->GetWorkerType() != EWorkerType::Cloud || !CanWork(thing)) continue;
+        // Whoever touches the cloud sends it.
+        if (auto* cloud = _workers.GetFreeWorker(EWorkerType::Cloud)) return Tap(cloud->GetObject());
     }
     return false;
 }
 
-bool LevelPlay::Gather(const std::vector<Thing>& things, const std::vector<std::string>& preferred) {
+// ---- Works
+
+const LevelPlay::Thing* LevelPlay::FindHungryHome(const Things& things, const Thing& work) const {
+    const auto found = std::ranges::find_if(things, [&](auto& thing) {
+        return thing.hungryHome && thing.target->IsInteractable() &&
+               thing.hungryHome->GetProvidedWorkerType() == work.work->GetWorkerType();
+    });
+    return found == things.end() ? nullptr : &*found;
+}
+
+LevelPlay::Step LevelPlay::TryHammer(const Thing& thing) {
+    auto* provider = thing.target->GetObject().Find<IHammerBonusProvider>();
+    if (!provider || !provider->IsAvailableBonus()) return thing.target->IsInteractableOrWorking() ? Step::Skip : Step::Never;
+    if (!TapControl(FindHammer(*_session.Find("GameSceneContext")))) return Step::Never;
+    return Tap(thing.target->GetObject()) ? Step::Done : Step::Skip;
+}
+
+LevelPlay::Step LevelPlay::TryRelease(const Thing& thing, bool isFirst) {
+    if (!isFirst) return Step::Skip;
+    if (!thing.button || thing.button->IsEmpty()) return IsWorkedOn(thing) ? Step::Skip : Step::Never;
+    return Tap(thing.target->GetObject()) ? Step::Done : Step::Skip;
+}
+
+LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name, bool isFirst) {
+    const bool isHammer = name.starts_with('!'), isRelease = name.starts_with('-');
+    auto thing = std::ranges::find(things, isHammer || isRelease ? name.substr(1) : name, &Thing::name);
+    if (thing == things.end()) return Step::Never;
+    if (isHammer) return TryHammer(*thing);
+    if (isRelease) return TryRelease(*thing, isFirst);
+    // Done for good.
+    if (!thing->target->IsInteractableOrWorking() && !thing->isSource) return Step::Never;
+    if (auto* home = FindHungryHome(things, *thing)) {
+        if (!CanWork(*home)) return IsWorkedOn(*home) ? Step::Skip : Step::Wait;
+        return Tap(home->target->GetObject()) ? Step::Done : Step::Skip;
+    }
+    if (CanWork(*thing)) return Tap(thing->target->GetObject()) ? Step::Done : Step::Skip;
+    // What lies beyond something closed waits for it; what is only too dear yet is saved for.
+    return !_tasks.CheckPathAvailable(*thing->work) || IsWorkedOn(*thing) ? Step::Skip : Step::Wait;
+}
+
+bool LevelPlay::Begin(const Things& things, bool isStuck) {
+    for (auto work = _works.begin(); work != _works.end();) {
+        const auto name = *work;
+        const auto step = TryWork(things, name, work == _works.begin());
+        if (step == Step::Done) {
+            const auto thing = std::ranges::find(things, name, &Thing::name);
+            if (thing == things.end() || (thing->isOrderedOnce && IsWorkedOn(*thing))) _works.erase(work);
+            return true;
+        }
+        if (step == Step::Wait && !isStuck) return false;
+        work = step == Step::Never ? _works.erase(work) : work + 1;
+    }
+    return false;
+}
+
+bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& preferred) {
     std::map<EResourceType, int> missing;
     const auto rank = [&](const Thing& thing) {
         return std::ranges::find(preferred, thing.name) - preferred.begin();
@@ -249,7 +369,7 @@ bool LevelPlay::Gather(const std::vector<Thing>& things, const std::vector<std::
     std::vector<const Thing*> sources;
     for (auto& thing : things) {
         if (!thing.isSource || thing.gives.empty()) continue;
-        if (_tasks.GetTaskForTarget(*thing.work)) {
+        if (IsWorkedOn(thing)) {
             for (auto& stack : thing.gives) missing[stack.ResourceType] -= stack.ResourceCount;
         } else if (CanWork(thing)) {
             sources.push_back(&thing);
@@ -258,20 +378,18 @@ bool LevelPlay::Gather(const std::vector<Thing>& things, const std::vector<std::
     std::ranges::sort(sources, {}, [&](auto* thing) { return rank(*thing); });
     for (auto& work : _works) {
         const auto thing = std::ranges::find(things, work, &Thing::name);
-        if (thing == things.end() || _tasks.GetTaskForTarget(*thing->work)) continue;
-        for (auto& stack : thing->work->GetRequireResourceStack()) missing[stack.ResourceType] += stack.ResourceCount;
+        if (thing == things.end() || IsWorkedOn(*thing)) continue;
+        const auto* home = FindHungryHome(things, *thing);
+        for (auto& stack : (home ? *home : *thing).work->GetRequireResourceStack()) missing[stack.ResourceType] += stack.ResourceCount;
         for (auto* source : sources) {
             const bool isNeeded = std::ranges::any_of(source->gives, [&](auto& stack) {
                 return missing[stack.ResourceType] > _stock.GetResourceCount(stack.ResourceType);
             });
             if (!isNeeded) continue;
-            if (!Tap(*source)) ++_outcome.missed;
-            return true;
+            return Tap(source->target->GetObject());
         }
     }
-    if (sources.empty()) return false;
-    if (!Tap(*sources.front())) ++_outcome.missed;
-    return true;
+    return !sources.empty() && Tap(sources.front()->target->GetObject());
 }
 
 }  // namespace Drive

@@ -8,8 +8,12 @@
 #include "game/level/IResourceManager.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/IWorkerManager.h"
+#include "game/records/LevelSettings.h"
 #include "tests/drive/Session.h"
 
+namespace Game::Bot {
+class BotFinger;
+}
 namespace Game::Managers::GoalManager {
 class GoalManager;
 }
@@ -18,7 +22,8 @@ namespace Drive {
 
 // What somebody wants of a level: what to open, build and improve, one after the other, by the names of the
 // objects; and which sources to prefer when several give what is missing. Buildings stand there once for each
-// level, other things once for all their stages.
+// level, other things once for all their stages. "!Rocks" hits them with the hammer; "-Button" calls the worker
+// away from a button that he holds, once all before it is done.
 struct Order {
     std::vector<std::string> works;
     std::vector<std::string> sources;
@@ -41,7 +46,8 @@ struct Outcome {
 };
 
 // Plays a level with a finger, as somebody would who has an order in mind: gathers what the next work costs,
-// and begins it as soon as he can.
+// and begins it as soon as he can. What asks for nothing but a tap gets it at once: things to pick up, clouds, what
+// lies in the way; hungry dinosaurs are fed when they are needed.
 class LevelPlay final {
 public:
     // Goes from the menu into the level, up to where the time begins to count. Throws std::runtime_error.
@@ -50,21 +56,39 @@ public:
     Outcome Play(const Order& order, float longest);
     // The bot plays.
     Outcome Watch(float longest);
+    // Nobody does anything.
+    Outcome Wait(float longest);
     // All that can be worked on at some time, in the order of the map.
     Order Everything() const;
 
+    const Game::Managers::LevelSettingsManager::LevelSettings& Settings() const { return _settings; }
+    int CountGoals() const;
+
 private:
     struct Thing;
+    using Things = std::vector<Thing>;
 
-    std::vector<Thing> Things() const;
+    Things Look() const;
     bool IsWon() const;
     bool IsOver() const;
-    // One tap, if there is anything to do.
-    void Act(const Order& order, bool isStuck);
-    bool Tap(const Thing& thing);
-    bool Begin(const std::vector<Thing>& things, bool isStuck);
-    bool Gather(const std::vector<Thing>& things, const std::vector<std::string>& preferred);
+    Outcome& End(double seconds);
+
+    // Each of them: true if it tapped or came to a decision.
+    bool Answer(const Things& things);
+    bool Collect(const Things& things);
+    bool Begin(const Things& things, bool isStuck);
+    bool Gather(const Things& things, const std::vector<std::string>& preferred);
+
+    enum class Step { Wait, Skip, Done, Never };
+    Step TryWork(const Things& things, const std::string& name, bool isFirst);
+    Step TryHammer(const Thing& thing);
+    Step TryRelease(const Thing& thing, bool isFirst);
+    const Thing* FindHungryHome(const Things& things, const Thing& work) const;
+
+    bool Tap(const Engine::Object& object);
+    bool TapControl(const Engine::Object* control);
     bool CanWork(const Thing& thing) const;
+    bool IsWorkedOn(const Thing& thing) const;
     void CountIdle();
 
     Session& _session;
@@ -74,6 +98,8 @@ private:
     Game::Level::ITaskManager& _tasks;
     Game::Level::IWorkerManager& _workers;
     Game::Managers::GoalManager::GoalManager& _goals;
+    Game::Bot::BotFinger& _finger;
+    Game::Managers::LevelSettingsManager::LevelSettings _settings;
     // Works that are still to do.
     std::vector<std::string> _works;
     Outcome _outcome;

@@ -1,4 +1,6 @@
 #include "game/core/flow/LevelSettingsManager.h"
+#include "game/levelwindows/FailPromoWindow.h"
+#include "game/windows/SceneWindowManagers.h"
 #include "tests/drive/LevelPlay.h"
 #include "tests/play/GameFixture.h"
 
@@ -27,6 +29,14 @@ TEST_P(LevelsTest, GivesItsStarToAGoodOrder) {
     EXPECT_TRUE(outcome.isWon);
     EXPECT_LT(outcome.seconds, Settings().GoldTime);
     EXPECT_EQ(outcome.missed, 0) << "a finger did not reach what it tapped";
+}
+
+TEST_P(LevelsTest, IsLostByWhoeverDoesNothing) {
+    Begin();
+    Drive::LevelPlay play(Session(), GetParam());
+    EXPECT_FALSE(play.Wait(static_cast<float>(Settings().FullTime) + 5).isWon);
+    auto* windows = Get<Game::UI::GameWindowManagerMirror>().GetManager();
+    EXPECT_TRUE(windows->GetWindow<Game::UI::FailPromoWindow>().IsShowing()) << "the time has not run out";
 }
 
 INSTANTIATE_TEST_SUITE_P(All, LevelsTest, testing::Range(0, 10));
