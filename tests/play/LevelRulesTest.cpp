@@ -7,6 +7,7 @@
 #include "engine/scene/Context.h"
 #include "game/core/flow/CameraManager.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/core/flow/LevelSettingsManager.h"
 #include "game/core/flow/PlayedLevel.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/economy/wallets/StarManager.h"
@@ -20,6 +21,7 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/bonuses/BonusAviabilityHandler.h"
 #include "game/rules/boosters/BoosterManager.h"
+#include "game/rules/goals/GoalManager.h"
 #include "game/rules/input/SwipeInputManager.h"
 #include "game/rules/timer/TimeSignals.h"
 #include "game/rules/victory/LevelCompletedManager.h"
@@ -29,6 +31,7 @@ using namespace Game::Level;
 using Engine::Vec2;
 using Game::Managers::BoosterManager::BoosterManager;
 using Game::Managers::BoosterManager::BoosterType;
+using Game::Managers::GoalManager::GoalManager;
 using Game::Managers::LevelCompletedManager::LevelCompletedManager;
 using testing::ElementsAre;
 
@@ -62,9 +65,22 @@ protected:
         return Level().Resolve<T>();
     }
     ILevelTime& Time() { return InLevel<ILevelTime>(); }
+    const auto& Settings() {
+        return Get<Game::Managers::LevelSettingsManager::LevelSettingsManager>().GetLevelSettings();
+    }
+    // One second after the gold time.
+    void MissTheStar() {
+        Time().IncreaseTime(static_cast<float>(Settings().FullTime - Settings().GoldTime - 1 - Time().GetRestTime()));
+        Session().Step(3);
+    }
     void MeetGoals() {
-        Session().Find("Bridge")->Find<IHammerBonusProvider>()->ApplyHammerBonus(1);
-        InLevel<IResourceManager>().Push({{12, Game::Entities::EResourceType::Food}});
+        for (auto* goal : InLevel<GoalManager>().GetCurrentGoals()) {
+            for (auto* target : goal->GetGoalTargets()) {
+                while (!goal->IsCompleteTarget(*target)) {
+                    target->GetObject().Find<IHammerBonusProvider>()->ApplyHammerBonus(1);
+                }
+            }
+        }
         EXPECT_EQ(State(), GameState::Victory);
     }
     // Waypoints, by name.
@@ -115,8 +131,7 @@ TEST_F(LevelRulesTest, AWonLevelIsCreditedOnceAndLeadsOn) {
 
 TEST_F(LevelRulesTest, AWinIsKeptThoughTheGameIsClosedBeforeItsEnd) {
     Play();
-    Time().IncreaseTime(-100);
-    Session().Step(3);
+    MissTheStar();
     MeetGoals();
     AwaitSavedLevel(1);
     EXPECT_EQ(State(), GameState::Victory);
@@ -126,7 +141,6 @@ TEST_F(LevelRulesTest, AWinIsKeptThoughTheGameIsClosedBeforeItsEnd) {
     EXPECT_EQ(Save().GetStarCount(), 0) << "it took too long for the star";
 }
 
-// The gold time of this level ends when 90 of its 180 seconds are left.
 TEST_F(LevelRulesTest, TheStarIsLostAndWonBack) {
     Play();
     Engine::Lifetime life;
@@ -136,19 +150,19 @@ TEST_F(LevelRulesTest, TheStarIsLostAndWonBack) {
     signals.Subscribe<GoldTimeoutSignal>(life, [&](const auto&) { told.push_back("lost"); });
     signals.Subscribe<GoldTimeRestoreSignal>(life, [&](const auto&) { told.push_back("won back"); });
     signals.Subscribe<ThirtySecondTimeoutSignal>(life, [&](const auto&) { told.push_back("hurry"); });
-    Time().IncreaseTime(89 - static_cast<float>(Time().GetRestTime()));
-    Session().Step(3);
+    MissTheStar();
     EXPECT_FALSE(Time().IsStar());
     for (int i = 0; i < 3; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
     EXPECT_TRUE(Time().IsStar());
-    Time().IncreaseTime(-70);
+    Time().IncreaseTime(20 - static_cast<float>(Time().GetRestTime()));
     Session().Step(3);
     EXPECT_THAT(told, ElementsAre("lost", "won back", "hurry", "lost"));
 
-    for (int i = 0; i < 300; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
-    EXPECT_EQ(Time().GetRestTime(), 180) << "leftovers fill the bar and no more";
+    const int full = Settings().FullTime;
+    for (int i = 0; i < full; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
+    EXPECT_EQ(Time().GetRestTime(), full) << "leftovers fill the bar and no more";
     Time().IncreaseTime(30);
-    EXPECT_EQ(Time().GetRestTime(), 210) << "bought time is the player's";
+    EXPECT_EQ(Time().GetRestTime(), full + 30) << "bought time is the player's";
     EXPECT_EQ(Time().GetProgress(), 0);
 }
 
@@ -157,8 +171,7 @@ TEST_F(LevelRulesTest, WhatIsLeftMayStillWinTheStar) {
     // The first levels end without that.
     Get<Game::Managers::LevelSettingsManager::PlayedLevel>().Index = 5;
     InLevel<IResourceManager>().Push({{3, Game::Entities::EResourceType::Wood}});
-    Time().IncreaseTime(89 - static_cast<float>(Time().GetRestTime()));
-    Session().Step(3);
+    MissTheStar();
     ASSERT_FALSE(Time().IsStar());
     MeetGoals();
     AwaitSavedLevel(6);
@@ -339,7 +352,7 @@ protected:
 
     std::vector<std::string> told;
     // In the river.
-    static constexpr Vec2 free{-2.6f, 2.4f};
+    static constexpr Vec2 free{-2.6f, -0.3f};
 
 private:
     Engine::Lifetime _life;

@@ -10,10 +10,11 @@ written anew each time. Positions are units of the world, the middle of the scre
      "aside": ["Square", ...],                      where taps on empty ground send nobody
      "objects": {"Hut": ["WorkerHut", -2.9, -0.7, {"StartState": 1}], ...},      see objects.py
      "rivers": [2.4], "meadows": [["MeadowDark", -3, -2.5, 1.3], ...],
+     "waters": [["Lake", 0, -9, 1.5], ...],         lakes and ponds, with their size
      "marks": {"Pebbles1": [[0.2, -3.1]], ...},     flat on the ground
      "pictures": [["Objects/BridgeFull", 0.4, 2.4, 60], ...],    things that only stand there; z may follow
      "clan": [["Worker", "bun", "down_right", 2.1, -2.7], ...],  who, skin, view, place; looks right unless "left" follows
-     "scenery": {"Pine1": [[-4.9, -2.0], ...], ...},
+     "scenery": {"Pine1": [[-4.9, -2.0], [3, 1, 0.8], ...], ...},      a size may follow
      "growth": {"seed": 7, "trees": ["Pine1", ...], ...},        fills what is free, see growth.py
      "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...]}           kinds in turn, y of the row, distance
 
@@ -129,6 +130,8 @@ def ground(plan):
     for y in plan.get("rivers", []):
         for column in range(-columns, columns):
             made.append(thing("River", "Environment/River", (column + 0.5) * TILE, y, WATER, (SEAMLESS, 1)))
+    for sprite, x, y, scale in plan.get("waters", []):
+        made.append(thing(sprite, f"Environment/{sprite}", x, y, WATER, (scale, abs(scale)), order=1))
     return made
 
 
@@ -184,8 +187,9 @@ def compose(number):
     network = Network(plan, f"level {number}")
     flat = [thing(sprite, f"Environment/{sprite}", x, y, FLAT) for sprite, places in plan.get("marks", {}).items()
             for x, y in places]
-    scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY)
-               for sprite, places in {"Weather": [[0, 0]], **plan.get("scenery", {})}.items() for x, y in places]
+    scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY, (size, abs(size)))
+               for sprite, places in {"Weather": [[0, 0]], **plan.get("scenery", {})}.items()
+               for x, y, size in ((*place, 1)[:3] for place in places)]
     scenery += [pterodactyl(), light()]
     for kinds, y, distance in plan.get("forest", []):
         count = int(HALF_WIDTH / distance)

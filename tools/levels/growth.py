@@ -13,6 +13,8 @@ import random
 TREE, PLANT = (0.9, 2.3), (0.55, 0.8)
 LEFT, RIGHT, BOTTOM, TOP = -7, 7, -12.3, 5.4
 RIVER = 1.5
+# Half their width and height.
+WATERS = {"Lake": (3.8, 2.4), "Pond": (1.8, 1.15)}
 
 
 def _distance(point, start, end):
@@ -26,12 +28,15 @@ class Ground:
     def __init__(self, plan, network):
         self._links = [(network.places[start], network.places[end]) for start, end, _ in network.links]
         self._things = [tuple(entry[1:3]) for entry in (*plan.get("objects", {}).values(), *plan.get("pictures", []))]
+        self._waters = [(x, y, *(part * abs(scale) for part in WATERS[kind])) for kind, x, y, scale in plan.get("waters", [])]
         self._rivers = plan.get("rivers", [])
-        self._grown = [tuple(place) for places in plan.get("scenery", {}).values() for place in places]
+        self._grown = [tuple(place[:2]) for places in plan.get("scenery", {}).values() for place in places]
 
     def is_free(self, x, y, size):
         width, height = size
         if any(abs(y - river) < RIVER for river in self._rivers):
+            return False
+        if any(math.hypot((x - u) / (wide + 0.4), (y - v) / (high + 0.4)) < 1 for u, v, wide, high in self._waters):
             return False
         # Its picture covers what lies behind it, up to its top.
         for up in (0, height / 2, height):
