@@ -12,7 +12,12 @@
 #include "game/devtools/BotFinger.h"
 #include "game/hud/bonuses/UIBonusDisplay.h"
 #include "game/hud/choice/UISelectableResources.h"
+#include "game/level/IStateController.h"
+#include "game/level/ITaskTarget.h"
+#include "game/level/IWorkerManager.h"
 #include "game/levelwindows/FailPromoWindow.h"
+#include "game/mapobjects/taps/ManyInteractState.h"
+#include "game/mapobjects/taps/ManyTapState.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/bonuses/BonusManager.h"
@@ -27,6 +32,16 @@ constexpr float hurry = 5;
 constexpr int defeatsUntilHelp = 2;
 // Something may pass over an object; what stays there is a fault.
 constexpr int missesUntilFault = 5;
+// Taps on one object in a row before it looks for another one.
+constexpr int patience = 5;
+// For what a single tap leaves unmoved.
+constexpr int quickTaps = 8;
+
+template <class State>
+State* StateOf(const Level::IInteractableTarget& target) {
+    auto* controller = dynamic_cast<const Level::IStateController*>(&target);
+    return controller ? dynamic_cast<State*>(controller->GetCurrentState()) : nullptr;
+}
 
 }  // namespace
 
@@ -116,15 +131,44 @@ void GameplayBotBehaviour::Work(Engine::Object& level) {
     }
     auto& container = level.GetContainer();
     auto targets = container.Resolve<Level::IInteractableManager>().GetInteractableTargets();
+    if (HelpWorker(targets)) return;
     for (auto& filter : _filters) targets = filter->Filter(container, targets);
     while (auto* target = _selector.Select(container, targets)) {
-        if (Reach(target->GetObject())) return;
+        if (Order(container, *target)) return;
         std::erase(targets, target);
     }
 }
 
-bool GameplayBotBehaviour::Reach(const Engine::Object& object) {
+// Some work succeeds only while the player taps along.
+bool GameplayBotBehaviour::HelpWorker(const Targets& targets) {
+    return std::ranges::any_of(targets, [this](auto* target) {
+        auto* state = StateOf<MapObjects::ManyInteractState>(*target);
+        return state && state->IsStarted() && Reach(target->GetObject(), quickTaps);
+    });
+}
+
+bool GameplayBotBehaviour::Order(Engine::Container& level, const Level::IInteractableTarget& target) {
+    auto& object = target.GetObject();
+    // What does not answer must not keep it from the rest.
+    if (_lastTapped != &object) _repeats = 0;
+    if (_repeats == patience) {
+        _repeats = 0;
+        return false;
+    }
+    _lastTapped = &object;
+    ++_repeats;
+    auto* work = dynamic_cast<const Level::ITaskTarget*>(&target);
+    // Whoever touches the cloud sends it.
+    if (work && work->GetWorkerType() == Level::EWorkerType::Cloud) {
+        auto* cloud = level.Resolve<Level::IWorkerManager>().GetFreeWorker(Level::EWorkerType::Cloud);
+        return cloud && Reach(cloud->GetObject());
+    }
+    return Reach(object, StateOf<MapObjects::ManyTapState>(target) ? quickTaps : 1);
+}
+
+bool GameplayBotBehaviour::Reach(const Engine::Object& object, int taps) {
     const bool isReached = _finger.TapOnMap(object);
+    for (int i = 1; isReached && i < taps; ++i) _finger.TapOnMap(object);
     int& misses = _misses[object.Path()];
     misses = isReached ? 0 : misses + 1;
     if (misses == missesUntilFault) {

@@ -41,8 +41,10 @@ private:
     bool ChooseResource(const Engine::Object& level);
 
     void TapTarget(const Engine::Object* target);
+    bool HelpWorker(const Targets& targets);
     void Work(Engine::Object& level);
-    bool Reach(const Engine::Object& object);
+    bool Order(Engine::Container& level, const Level::IInteractableTarget& target);
+    bool Reach(const Engine::Object& object, int taps = 1);
 
     BotFinger& _finger;
     UI::GameWindowManagerMirror& _windows;
@@ -58,6 +60,9 @@ private:
     Engine::Weak<Engine::Object> _level;
     // How often in a row an object of this level could not be tapped, by its path.
     std::map<std::string, int> _misses;
+    // What it tapped last, and how often in a row. The address is only compared.
+    const Engine::Object* _lastTapped = nullptr;
+    int _repeats = 0;
 };
 
 }  // namespace Game::Bot

@@ -257,12 +257,18 @@ bool LevelPlay::TapControl(const Engine::Object* control) {
 }
 
 bool LevelPlay::IsWorkedOn(const Thing& thing) const {
-    return _tasks.GetTaskForTarget(*thing.work) != nullptr;
+    return _tasks.GetTaskForTarget(*thing.work) || _tasks.GetManyWorkerTask(*thing.work);
 }
 
 bool LevelPlay::CanWork(const Thing& thing) const {
-    return thing.target->IsInteractable() && thing.target->IsAvailable() && !IsWorkedOn(thing) &&
-           _workers.HasFreeWorkers(thing.work->GetWorkerType(), std::max(thing.work->GetWorkerCount(), 1));
+    const auto& work = *thing.work;
+    if (!thing.target->IsInteractable() || !thing.target->IsAvailable()) return false;
+    if (work.IsAllWorkersAtOnce())
+        return !IsWorkedOn(thing) && _workers.HasFreeWorkers(work.GetWorkerType(), std::max(work.GetWorkerCount(), 1));
+    // Each tap sends one more.
+    const auto task = _tasks.GetManyWorkerTask(work);
+    return (!task || task->GetAssignedWorkersCount() < work.GetWorkerCount()) &&
+           _workers.HasFreeWorkers(work.GetWorkerType(), 1);
 }
 
 // ---- What is done at once

@@ -1,7 +1,14 @@
 #include "engine/physics/Collider.h"
 #include "engine/time/Clock.h"
 #include "game/devtools/BotSystem.h"
+#include "game/economy/energy/EnergyManager.h"
+#include "game/level/ILevelTime.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/boosters/BoosterManager.h"
 #include "game/shared/DevModeSignals.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/WindowManager.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/LogLines.h"
 
@@ -38,6 +45,46 @@ TEST_F(BotTest, NamesWhatNoFingerCanReachAndWorksOnTheRest) {
     for (auto* collider : Session().Find("Objects/Berries1")->FindAll<Engine::Collider>(true)) collider->SetEnabled(false);
     EXPECT_TRUE(Session().StepUntil([&] { return State() == GameState::Victory; }, 200));
     EXPECT_EQ(log.CountOf("Objects/Berries1: the map takes no taps there."), 1);
+}
+
+// After a defeat it takes its boosters along, and after two it gets more time.
+TEST_F(BotTest, PlaysOnAfterDefeats) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Session().Execute({"level", "7"});
+    auto& boosters = Get<Game::Managers::BoosterManager::BoosterManager>();
+    const auto countBoosters = [&] {
+        int count = 0;
+        for (auto* booster : boosters.GetBonuses()) count += booster->Settings().CountBooster;
+        return count;
+    };
+    const int before = countBoosters();
+    ASSERT_GT(before, 0);
+    StartBot();
+    for (auto end : {GameState::GameOver, GameState::GameOver, GameState::Victory}) {
+        Await(GameState::Gameplay);
+        Session().Find("Objects")->GetContainer().Resolve<Game::Level::ILevelTime>().SetTimeToZero();
+        ASSERT_TRUE(Session().StepUntil([&] { return State() == end; }, 300));
+    }
+    EXPECT_LT(countBoosters(), before);
+}
+
+// With tutorials, energy, ads and whatever else stands between the levels.
+TEST_F(BotTest, PlaysAllLevelsOfANewPlayer) {
+    Begin(Options(true));
+    Await(GameState::Menu);
+    auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
+    while (energy.HasEnergy()) energy.SpendEnergy();
+    StartBot();
+    auto* save = Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage();
+    const int levels = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
+    for (int level = 1; level <= levels; ++level) {
+        ASSERT_TRUE(Session().StepUntil([&] { return save->GetCurrentLevel() >= level; }, 300))
+            << "It did not get beyond level " << level - 1 << ", and stands in " << Engine::EnumToText(State());
+    }
+    EXPECT_TRUE(Session().StepUntil([&] { return !IsPlaying(); }, 60));
+    EXPECT_TRUE(Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>().IsShowing());
 }
 
 }  // namespace
