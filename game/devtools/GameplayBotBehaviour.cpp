@@ -43,6 +43,12 @@ State* StateOf(const Level::IInteractableTarget& target) {
     return controller ? dynamic_cast<State*>(controller->GetCurrentState()) : nullptr;
 }
 
+// Ice that has melted.
+bool IsHidden(const Level::IInteractableTarget* target) {
+    auto* state = StateOf<Level::IState>(*target);
+    return state && !state->GetObject().IsActive();
+}
+
 }  // namespace
 
 GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::GameWindowManagerMirror& windows,
@@ -132,6 +138,7 @@ void GameplayBotBehaviour::Work(Engine::Object& level) {
     auto& container = level.GetContainer();
     auto targets = container.Resolve<Level::IInteractableManager>().GetInteractableTargets();
     if (HelpWorker(targets)) return;
+    std::erase_if(targets, IsHidden);
     for (auto& filter : _filters) targets = filter->Filter(container, targets);
     while (auto* target = _selector.Select(container, targets)) {
         if (Order(container, *target)) return;

@@ -145,6 +145,8 @@ LevelPlay::Things LevelPlay::Look() const {
         auto* work = object.Find<ITaskTarget>();
         if (!controller || !work || !controller->GetCurrentState()) continue;
         auto& state = controller->GetCurrentState()->GetObject();
+        // Ice that has melted.
+        if (!state.IsActive()) continue;
         auto* provider = object.Find<IResourceProvider>();
         auto* drop = object.Find<IDroppableTarget>();
         auto* button = object.Find<ClampedButtonController>();
