@@ -56,6 +56,11 @@ const Engine::Object* FindHammer(const Engine::Object& level) {
     return slot && slot->GetState() == Game::UI::UIBonusDisplaySlot::EState::None ? &slot->GetObject() : nullptr;
 }
 
+// Some work is begun by one and shared by those who follow.
+int CrewOf(const ITaskTarget& work) {
+    return work.IsAllWorkersAtOnce() ? std::max(work.GetWorkerCount(), 1) : 1;
+}
+
 std::vector<std::string> ReadWords(std::istream& stream) {
     std::string line;
     std::getline(stream, line);
@@ -343,15 +348,36 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
     if (thing == things.end()) return Step::Never;
     if (isHammer) return TryHammer(*thing);
     if (isRelease) return TryRelease(*thing, isFirst);
-    // Done for good.
-    if (!thing->target->IsInteractableOrWorking() && !thing->isSource) return Step::Never;
+    if (IsDone(*thing)) return Step::Never;
     if (auto* home = FindHungryHome(things, *thing)) {
         if (!CanWork(*home)) return IsWorkedOn(*home) ? Step::Skip : Step::Wait;
         return Tap(home->target->GetObject()) ? Step::Done : Step::Skip;
     }
     if (CanWork(*thing)) return Tap(thing->target->GetObject()) ? Step::Done : Step::Skip;
     // What lies beyond something closed waits for it; what is only too dear yet is saved for.
-    return !_tasks.CheckPathAvailable(*thing->work) || IsWorkedOn(*thing) ? Step::Skip : Step::Wait;
+    return !IsReachable(*thing) || IsWorkedOn(*thing) || !CanSaveFor(things, *thing) ? Step::Skip : Step::Wait;
+}
+
+bool LevelPlay::IsDone(const Thing& thing) const {
+    if (thing.isSource) return false;
+    // One that delivers counts as working for ever.
+    if (thing.isBuilding) return !thing.target->IsInteractable() && !IsWorkedOn(thing);
+    return !thing.target->IsInteractableOrWorking();
+}
+
+bool LevelPlay::IsReachable(const Thing& thing) const {
+    return _tasks.CheckPathAvailable(*thing.work) &&
+           _workers.GetWorkerCount(thing.work->GetWorkerType()) >= CrewOf(*thing.work);
+}
+
+bool LevelPlay::CanSaveFor(const Things& things, const Thing& thing) const {
+    return std::ranges::all_of(thing.work->GetRequireResourceStack(), [&](auto& stack) {
+        const auto gives = [&](auto& source) {
+            return (source.isSource || source.isBuilding) && IsReachable(source) &&
+                   std::ranges::any_of(source.gives, [&](auto& given) { return given.ResourceType == stack.ResourceType; });
+        };
+        return _stock.GetResourceCount(stack.ResourceType) >= stack.ResourceCount || std::ranges::any_of(things, gives);
+    });
 }
 
 bool LevelPlay::Begin(const Things& things, bool isStuck) {

@@ -88,6 +88,11 @@ private:
     bool Tap(const Engine::Object& object);
     bool TapControl(const Engine::Object* control);
     bool CanWork(const Thing& thing) const;
+    bool IsDone(const Thing& thing) const;
+    // There is a way, and a clan for it.
+    bool IsReachable(const Thing& thing) const;
+    // Somewhere there is what it costs.
+    bool CanSaveFor(const Things& things, const Thing& thing) const;
     bool IsWorkedOn(const Thing& thing) const;
     void CountIdle();
 
