@@ -98,11 +98,12 @@ void Report(const Options& options, int level, Drive::Trials& trials) {
         }
     }
     const auto& best = play.outcome;
+    const float good = best.isWon ? best.seconds : bot.outcome.seconds;
     fmt::print("{:5} {:5} {:4} {:4} {:>6} {:4.0f}% {:3.0f}% {:4} {:6} {:>6} {:3.0f}% {:4} {:5.0f}%\n", level, bot.goals,
                bot.fullTime, bot.goldTime, Describe(best),
                100 * (1 - best.seconds / static_cast<float>(std::max(bot.goldTime, 1))), 100 * best.idle, best.taps,
                best.missed, Describe(bot.outcome), 100 * bot.outcome.idle, bot.outcome.taps,
-               100 * Later(randoms, std::max(best.seconds, 1.0f)));
+               100 * Later(randoms, std::max(good, 1.0f)));
     std::cout << std::flush;
 }
 
