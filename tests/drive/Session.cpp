@@ -22,6 +22,7 @@
 #include "game/core/flow/GameManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/DevModeSignals.h"
 #include "game/start/Launch.h"
 #include "game/windows/IWindow.h"
 #include "tests/drive/Gallery.h"
@@ -132,6 +133,12 @@ const std::vector<Session::Command>& Session::Commands() {
         {"lose", "lose: end the level that is played, as if the time had run out", 0,
          [](Session& s, const auto&) {
              s.Lose();
+             return Json::object();
+         }},
+        {"autoplay", "autoplay: let the bot play, five times as fast, until the finger comes down", 0,
+         [](Session& s, const auto&) {
+             using Game::DevModeCommandSignal;
+             s.Root().Signals().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::Autoplay});
              return Json::object();
          }},
         {"resize", "resize W H: give the screen another size, in pixels", 2,
