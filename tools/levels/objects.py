@@ -6,6 +6,7 @@ is the template's name, the place and the changes. Changes are fields:
 - of the object's controller ("GoalTag", "StartState", "Buttons", ...),
 - of the work on its first state ("Cost", "InteractionTime", ...),
 - of another state, by its name: {"Hut2": {"Cost": "10 Food"}},
+- "behind": 1 for what people step on: they stand in front of it,
 - "mirrored": true, "stands": [names of waypoints] instead of its own one, and "overrides" for all the rest.
 """
 
@@ -123,7 +124,7 @@ def place(name, entry, country):
             change_state(overrides, key, its_states[key], value)
         elif key in WORK:
             first[key] = value
-        elif key not in ("mirrored", "stands", "overrides"):
+        elif key not in ("behind", "mirrored", "stands", "overrides"):
             root[key] = value
     if first:
         state = next(iter(its_states), None) or sys.exit(f"{name}: {kind} has no state to work on")
@@ -133,7 +134,7 @@ def place(name, entry, country):
         merge(overrides.setdefault("", {}), {controller: root})
     merge(overrides, changes.get("overrides", {}))
 
-    made = {"template": f"templates/{kind}", "name": name, "position": [x, y, y]}
+    made = {"template": f"templates/{kind}", "name": name, "position": [x, y, round(y + changes.get("behind", 0), 3)]}
     if changes.get("mirrored"):
         made["scale"] = [-1, 1]
     return made | ({"overrides": overrides} if overrides else {})
