@@ -13,6 +13,7 @@
 #include "game/persistence/packs/PackManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/DevModeSignals.h"
 #include "game/shared/INetworkManager.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
@@ -209,4 +210,19 @@ TEST_F(MapObjectsTest, CloudsAndDinosaursLiveAndPortalsLeadOn) {
     Session().Step(20 * 60);
     EXPECT_EQ(StateOf("Boulder1"), "Half");
     for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
+
+// It presses runes in their order, holds no button that opens nobody's way, and knows what clouds are for.
+TEST_F(MapObjectsTest, TheBotFindsWhatIsWorthATap) {
+    const auto playByBot = [&](int galleryLevel, int seconds) {
+        Play(galleryLevel);
+        Root().Signals().Fire(Game::DevModeCommandSignal{Game::DevModeCommandSignal::ECommand::Autoplay});
+        Session().Step(seconds * 60 / 5);
+    };
+    playByBot(92, 60);
+    EXPECT_EQ(StateOf("Rune1") + StateOf("Rune2") + StateOf("Rune3"), "LitLitLit");
+    EXPECT_EQ(StateOf("ButtonHold"), "Up");
+    playByBot(93, 120);
+    EXPECT_NE(StateOf("Flower"), "Dry");
+    EXPECT_NE(StateOf("Boulder1") + StateOf("Boulder2"), "FullFull") << "the dinosaur was not sent";
 }

@@ -1,5 +1,7 @@
 #include "game/mapobjects/outline/HighlighterHandler.h"
 
+#include <utility>
+
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 #include "game/core/flow/GamePauseManager.h"
@@ -10,6 +12,10 @@ namespace Game::MapObjects {
 
 using Managers::GameManager::GameState;
 using Managers::GameManager::GameStateChangedSignal;
+
+namespace {
+constexpr float secondsBetweenLooks = 0.25f;
+}
 
 HighlighterHandler::HighlighterHandler(Managers::GameManager::GamePauseManager& gamePauseManager,
                                        StateController& object, Engine::SignalBus& signalBus,
@@ -26,11 +32,15 @@ void HighlighterHandler::Initialize() {
 }
 
 void HighlighterHandler::Tick() {
+    if (_isTaskCreated || _gamePauseManager.IsPaused()) return;
+    // Every map object has one of these, so they don't ask it each frame.
+    _unseen += static_cast<float>(_clock.DeltaTime());
+    if (_unseen < secondsBetweenLooks) return;
+    const float passed = std::exchange(_unseen, 0.0f);
     auto* settings = _object.GetHighlightSettings();
-    if (!settings || !settings->Enabled || _isTaskCreated || _gamePauseManager.IsPaused()) return;
-    if (!_object.IsAvailable() || !_object.IsInteractable()) return;
+    if (!settings || !settings->Enabled || !_object.IsAvailable() || !_object.IsInteractable()) return;
     if (_timeout >= 0) {
-        _timeout -= static_cast<float>(_clock.DeltaTime());
+        _timeout -= passed;
         return;
     }
     _object.NotifyHighlightEntity();

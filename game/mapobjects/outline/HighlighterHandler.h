@@ -38,6 +38,8 @@ private:
     const Engine::Clock& _clock;
     Engine::Random& _random;
     float _timeout = 30;
+    // Seconds since it last looked at the object.
+    float _unseen = 0;
     bool _isTaskCreated = false;
 };
 
