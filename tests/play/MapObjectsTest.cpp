@@ -149,6 +149,23 @@ TEST_F(MapObjectsTest, ARaftThatIsCalledBackBlocksWhereItStands) {
     EXPECT_EQ(stands(), "RightBank ");
 }
 
+TEST_F(MapObjectsTest, WorkshopsMakeToolsAndATreasureIsPickedUp) {
+    Play(94);
+    const int wood = Stock(EResourceType::Wood);
+    Tap("Objects/Treasure");
+    EXPECT_EQ(Stock(EResourceType::Bone), 2);
+    for (auto* name : {"BoneWorkshop", "HookWorkshop", "ClubWorkshop"}) Tap(std::string("Objects/") + name);
+    Session().Step(12 * 60);
+    EXPECT_EQ(Stock(EResourceType::Wood), wood - 8);
+    EXPECT_EQ(Stock(EResourceType::FishingHook), 1);
+    EXPECT_EQ(Stock(EResourceType::Club), 1);
+    EXPECT_EQ(Stock(EResourceType::Bone), 2) << "nobody is inside yet";
+    Tap("Objects/BoneWorkshop");
+    Session().Step(18 * 60);
+    EXPECT_GE(Stock(EResourceType::Bone), 3);
+    EXPECT_EQ(StateOf("BoneWorkshop"), "Level2");
+}
+
 TEST_F(MapObjectsTest, ButtonsOpenDoorsAndRunesWantTheirOrder) {
     Play(92);
     const auto press = [&](const std::string& name) {

@@ -5,6 +5,7 @@
 #include "game/level/IPathGraph.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/mapobjects/ObjectSignals.h"
 
 namespace Game::MapObjects {
 
@@ -33,6 +34,8 @@ void DroppableOutlineHandler::OnWorkerDroped() {
 void DroppableProducingOutlineHandler::Initialize() {
     OutlineHandler::Initialize();
     _signalBus.Subscribe<PathChangedSignal>(this, &DroppableProducingOutlineHandler::OnPathAvailable);
+    // Also comes when the level begins, though no path has changed.
+    _signalBus.Subscribe<PathAviabilityChangedSignal>(this, &DroppableProducingOutlineHandler::OnPathAvailable);
 }
 
 void DroppableProducingOutlineHandler::OnPathAvailable() {

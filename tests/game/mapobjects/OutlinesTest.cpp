@@ -74,7 +74,6 @@ TEST_F(OutlinesTest, WorkForSeveralIsOfferedUntilItIsFull) {
 
 TEST_F(OutlinesTest, AProducerWithRoomCostsNothing) {
     MakeBoat("DroppableInstaller");
-    signals.Fire(PathChangedSignal{});
     EXPECT_EQ(Outline(0), "green");
     Drag(true);
     EXPECT_EQ(Outline(0), "none");
