@@ -22,10 +22,11 @@ public:
     void Initialize() override;
 
     EGameAccessType GetCurrentGameAccess() const { return _currentGameAccessType; }
+    // From lives to energy or back.
+    void ChangeGameAccess();
 
 private:
     void OnTestsChanged();
-    void ChangeGameAccess();
 
     SaveManager::ISaveManager& _saveManager;
     Engine::SignalBus& _signalBus;

@@ -11,7 +11,6 @@
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/SceneManager.h"
 #include "game/devtools/BotFinger.h"
-#include "game/economy/ads/LocalAdNetwork.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/windows/CurtainWindow.h"
@@ -21,15 +20,13 @@
 namespace Game::Bot {
 
 BotSystem::BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
-                     GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory, BotFinger& finger,
-                     Systems::LocalAdNetwork& ads, Managers::SceneManager::SceneManager& sceneManager,
+                     GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory,
+                     Managers::SceneManager::SceneManager& sceneManager,
                      Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
                      Managers::SaveManager::ISaveManager& saveManager,
                      Managers::GameManager::GameManager& gameManager, Engine::Clock& clock,
                      UI::WindowManager& windowManager, Engine::Window* window)
     : _behaviours{&gameplay, &menu, &preGameplay, &gameOver, &victory},
-      _finger(finger),
-      _ads(ads),
       _sceneManager(sceneManager),
       _signalBus(signalBus),
       _events(events),
@@ -75,15 +72,6 @@ void BotSystem::Tick() {
         return;
     }
     if (_window) _window->KeepAwake(true);
-    Step();
-}
-
-void BotSystem::Step() {
-    // An ad lies over everything until it has been watched.
-    if (_ads.GetObject().IsActive()) {
-        _finger.TapButton(_ads.GetObject(), "Finish");
-        return;
-    }
     // A step may change the state, and then another one is asked.
     for (auto* behaviour : _behaviours) {
         if (behaviour->IsAllowedToRun(_gameManager.GetCurrentState())) behaviour->Step();
@@ -99,7 +87,7 @@ class BotSystemInstaller final : public Engine::Installer {
         container.Bind<PreGameplayBotBehaviour>();
         container.Bind<GameOverBotBehaviour>();
         container.Bind<VictoryBotBehaviour>();
-        container.Bind<BotSystem>();
+        container.Bind<BotSystem>().As<IBotSystem>();
     }
 };
 BRENNVALE_COMPONENT(BotSystemInstaller, Engine::Installer);

@@ -5,6 +5,7 @@
 #include "engine/container/Hooks.h"
 #include "game/devtools/GameplayBotBehaviour.h"
 #include "game/shared/DevModeSignals.h"
+#include "game/shared/IBotSystem.h"
 #include "game/shared/helpers/Timer.h"
 
 namespace Engine {
@@ -12,27 +13,24 @@ struct PlatformEvents;
 class SignalBus;
 class Window;
 }  // namespace Engine
-namespace Game::Systems {
-class LocalAdNetwork;
-}
 
 namespace Game::Bot {
 
 // Plays the game unattended, level after level, about a decision a second of the game's time. The command
 // `Autoplay` starts it; a touch on the screen ends it, and so does the last level.
-class BotSystem final : public Engine::IInitializable, public Engine::ITickable {
+class BotSystem final : public IBotSystem, public Engine::IInitializable, public Engine::ITickable {
 public:
     // `window`: null where there is no screen.
     BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
-              GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory, BotFinger& finger,
-              Systems::LocalAdNetwork& ads, Managers::SceneManager::SceneManager& sceneManager,
+              GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory,
+              Managers::SceneManager::SceneManager& sceneManager,
               Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
               Managers::SaveManager::ISaveManager& saveManager, Managers::GameManager::GameManager& gameManager,
               Engine::Clock& clock, UI::WindowManager& windowManager, Engine::Window* window);
     void Initialize() override;
     void Tick() override;
 
-    bool IsEnabled() const { return _isEnabled; }
+    bool IsEnabled() const override { return _isEnabled; }
     void Disable();
 
 private:
@@ -40,11 +38,8 @@ private:
     bool HasLevelsLeft() const;
     // Whether somebody else touches the screen.
     bool IsDisturbed() const;
-    void Step();
 
     std::vector<IBotBehaviour*> _behaviours;
-    BotFinger& _finger;
-    Systems::LocalAdNetwork& _ads;
     Managers::SceneManager::SceneManager& _sceneManager;
     Engine::SignalBus& _signalBus;
     const Engine::PlatformEvents& _events;

@@ -6,7 +6,9 @@
 #include "game/economy/ads/AdSystem.h"
 #include "game/economy/ads/LocalAdNetwork.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/lifes/LifesManager.h"
 #include "game/economy/market/CoinMarket.h"
+#include "game/economy/market/CurrencyManager.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/economy/wallets/StarManager.h"
 #include "game/shared/WalletSignals.h"
@@ -46,6 +48,19 @@ class EnergyManagerInstaller final : public Engine::Installer {
 };
 BRENNVALE_COMPONENT(EnergyManagerInstaller, Engine::Installer);
 
+class LifesManagerInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<LifesManager::LifesChangedSignal>();
+        container.Signals().Declare<LifesManager::LifesCallbackSignal>();
+        container.BindValue(_settings);
+        container.Bind<LifesManager::LifesManager>();
+    }
+
+    LifesManager::Settings _settings;
+};
+BRENNVALE_COMPONENT(LifesManagerInstaller, Engine::Installer);
+
 class CoinMarketInstaller final : public Engine::Installer {
     void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
     void InstallBindings(Engine::Container& container) override {
@@ -56,6 +71,17 @@ class CoinMarketInstaller final : public Engine::Installer {
     CoinMarket::CoinMarketSettings _settings;
 };
 BRENNVALE_COMPONENT(CoinMarketInstaller, Engine::Installer);
+
+class CurrencyManagerInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override {
+        container.BindValue(_settings);
+        container.Bind<CurrencyManager::CurrencyManager>();
+    }
+
+    CurrencyManager::Settings _settings;
+};
+BRENNVALE_COMPONENT(CurrencyManagerInstaller, Engine::Installer);
 
 class AdSystemInstaller final : public Engine::Installer {
     void Fields(Engine::FieldVisitor& visit) override {

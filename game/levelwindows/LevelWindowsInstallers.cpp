@@ -1,6 +1,6 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Context.h"
-#include "game/levelwindows/ExitSimpleWindow.h"
+#include "game/levelwindows/ExitWindow.h"
 #include "game/levelwindows/FailPromoWindow.h"
 #include "game/levelwindows/PauseWindow.h"
 #include "game/levelwindows/PreGameplayWindow.h"
@@ -16,8 +16,8 @@ namespace Game::UI {
 class GameWindowManagerInstaller final : public Engine::Installer {
     void Fields(Engine::FieldVisitor& visit) override {
         visit("PauseWindow", _pauseWindow)("PreGameplayWindow", _preGameplayWindow)("WinWindow", _winWindow)(
-            "FailPromoWindow", _failPromoWindow)("ExitSimpleWindow", _exitSimpleWindow)("LevelBriefingWindow",
-                                                                                        _levelBriefingWindow);
+            "FailPromoWindow", _failPromoWindow)("ExitWindow", _exitWindow)(
+            "ExitSimpleWindow", _exitSimpleWindow)("LevelBriefingWindow", _levelBriefingWindow);
     }
     void InstallBindings(Engine::Container& container) override {
         container.Bind<GameWindowManager>();
@@ -25,6 +25,7 @@ class GameWindowManagerInstaller final : public Engine::Installer {
         InstallInScene<PreGameplayWindow>(container, _preGameplayWindow);
         InstallInScene<WinWindow>(container, _winWindow);
         InstallInScene<FailPromoWindow>(container, _failPromoWindow);
+        InstallInScene<ExitWindow>(container, _exitWindow);
         InstallInScene<ExitSimpleWindow>(container, _exitSimpleWindow);
         InstallInScene<LevelBriefingWindow>(container, _levelBriefingWindow);
     }
@@ -33,6 +34,7 @@ class GameWindowManagerInstaller final : public Engine::Installer {
     WindowTemplate _preGameplayWindow;
     WindowTemplate _winWindow;
     WindowTemplate _failPromoWindow;
+    WindowTemplate _exitWindow;
     WindowTemplate _exitSimpleWindow;
     WindowTemplate _levelBriefingWindow;
 };

@@ -5,6 +5,12 @@
 namespace Game::Managers::AudioManager {
 class AudioSettings;
 }
+namespace Game::Managers::GameAccessManager {
+class GameAccessManager;
+}
+namespace Game::Managers::GameManager {
+class GameManager;
+}
 namespace Game::UI {
 
 class GameWindowManager;
@@ -13,11 +19,17 @@ class GameWindowManager;
 // window that asks whether the player really wants to leave.
 class PauseWindow final : public StandardWindow {
 public:
-    void Construct(GameWindowManager& windowManager, Managers::AudioManager::AudioSettings& audioSettings);
+    void Construct(GameWindowManager& windowManager, Managers::AudioManager::AudioSettings& audioSettings,
+                   const Managers::GameManager::GameManager& gameManager,
+                   const Managers::GameAccessManager::GameAccessManager& gameAccessManager);
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:
+    void OnExitButton();
+
     Managers::AudioManager::AudioSettings* _audioSettings = nullptr;
+    const Managers::GameManager::GameManager* _gameManager = nullptr;
+    const Managers::GameAccessManager::GameAccessManager* _gameAccessManager = nullptr;
     GameWindowManager* _windowManager = nullptr;
     Engine::Link<Engine::Button> _pauseButton;
     Engine::Link<Engine::Button> _musicButton;

@@ -14,6 +14,7 @@
 #include "game/economy/wallets/CoinManager.h"
 #include "game/levelwindows/CoinsSlot.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/rules/analytics/AnalyticsLevelContext.h"
 #include "game/shared/INetworkManager.h"
 #include "game/windows/SceneWindowManagers.h"
 
@@ -32,13 +33,15 @@ void WinWindow::Construct(GameWindowManager& windowManager, Managers::GameManage
                           Managers::AudioManager::AudioManager& audioManager,
                           Managers::AudioManager::IAudioLoader& audioLoader, Systems::AdSystem& adSystem,
                           Managers::CoinManager::CoinManager& coinManager,
-                          const Managers::NetworkManager::INetworkManager& networkManager) {
+                          const Managers::NetworkManager::INetworkManager& networkManager,
+                          const AnalyticsLevelContext& levelAnalytics) {
     _gameManager = &gameManager;
     _saveManager = &saveManager;
     _audioManager = &audioManager;
     _adSystem = &adSystem;
     _coinManager = &coinManager;
     _networkManager = &networkManager;
+    _levelAnalytics = &levelAnalytics;
     Register(windowManager);
     for (auto* button : {_continueButton.Get(), _continueButton2.Get(), _cancelButton.Get()}) {
         OnClick(button, [this] { OnContinueClick(); });
@@ -59,6 +62,7 @@ void WinWindow::Show(const Arguments& arguments) {
     _isStar = std::any_cast<bool>(arguments.at(0));
     _reward = std::any_cast<int>(arguments.at(1));
     _currentLevel = arguments.size() > 2 ? std::any_cast<int>(arguments[2]) : 0;
+    _adDouble = false;
     _allowMovingForward = false;
     ShowPanel();
     const bool canDouble = CanDouble();
@@ -126,6 +130,7 @@ bool WinWindow::CanGoOn() const {
 void WinWindow::OnContinueClick() {
     if (!CanGoOn()) return;
     _allowMovingForward = false;
+    _levelAnalytics->ReportVictory(_reward, _adDouble);
     const bool isDue = _adSystem->GetInterstitialScore() == 0;
     if (_state == EState::Simple && !isDue) return LeaveLevel();
     const bool isPaced = _state == EState::Simple;
@@ -168,6 +173,7 @@ void WinWindow::OnDoubleAdShown(AdShowResult result) {
         _allowMovingForward = true;
         return;
     }
+    _adDouble = true;
     _coinManager->Increase(_reward, true);
     _coinManager->SaveCoins();
     if (GetAnalytics()) {

@@ -32,6 +32,9 @@ namespace Game::Systems {
 class AdSystem;
 enum class AdShowResult : int;
 }  // namespace Game::Systems
+namespace Game::Systems::AnalyticsSystem {
+class AnalyticsLevelContext;
+}
 
 namespace Game::UI {
 
@@ -47,7 +50,8 @@ public:
                    Managers::AudioManager::AudioManager& audioManager,
                    Managers::AudioManager::IAudioLoader& audioLoader, Systems::AdSystem& adSystem,
                    Managers::CoinManager::CoinManager& coinManager,
-                   const Managers::NetworkManager::INetworkManager& networkManager);
+                   const Managers::NetworkManager::INetworkManager& networkManager,
+                   const Systems::AnalyticsSystem::AnalyticsLevelContext& levelAnalytics);
     void Fields(Engine::FieldVisitor& visit) override;
 
     void Show(const Arguments& arguments) override;
@@ -81,11 +85,13 @@ private:
     Systems::AdSystem* _adSystem = nullptr;
     Managers::CoinManager::CoinManager* _coinManager = nullptr;
     const Managers::NetworkManager::INetworkManager* _networkManager = nullptr;
+    const Systems::AnalyticsSystem::AnalyticsLevelContext* _levelAnalytics = nullptr;
     std::shared_ptr<const Engine::AudioClip> _audioClip;
     Engine::Weak<Managers::AudioManager::PlayableAudio> _playableAudio;
 
     bool _isStar = false;
     int _reward = 0;
+    bool _adDouble = false;
     int _currentLevel = 0;
     bool _allowMovingForward = false;
     EState _state = EState::Simple;

@@ -34,4 +34,16 @@ struct EnergyCountChangedSignal {
 
 }  // namespace EnergyManager
 
+namespace LifesManager {
+
+// After every change and every load of the lives; the largest int while they are infinite.
+struct LifesChangedSignal {
+    int Count = 0;
+};
+
+// Who shows the lives asks for LifesChangedSignal.
+struct LifesCallbackSignal {};
+
+}  // namespace LifesManager
+
 }  // namespace Game::Managers

@@ -15,7 +15,6 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/EnergySettings.h"
-#include "game/records/LifesState.h"
 #include "game/rules/boosters/BoosterHandler.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkTimeManager.h"
@@ -28,29 +27,19 @@ namespace Game::Managers::GameManager {
 
 using AudioManager::EUIAudioClip;
 
-void EmptyState::Settings::Fields(Engine::FieldVisitor& visit) {
-    visit("MaxLifesCount", MaxLifesCount);
-}
-
 EmptyState::EmptyState(GameManager& gameManager, SceneManager::SceneManager& sceneManager,
-                       SaveManager::ISaveManager& saveManager, const Settings& settings,
+                       SaveManager::ISaveManager& saveManager,
                        NetworkTimeManager::INetworkTimeManager& networkTimeManager)
     : _gameManager(gameManager),
       _sceneManager(sceneManager),
       _saveManager(saveManager),
-      _maxLifesCount(settings.MaxLifesCount),
       _networkTimeManager(networkTimeManager) {}
 
 void EmptyState::Start(const Arguments&) {
     auto& storage = *_saveManager.GetActiveStorage();
-    double now = _networkTimeManager.GetTotalSeconds();
     storage.InitializeCurrentLevel(0);
-    storage.InitializeLastPlayingTime(now);
-    storage.InitializeLastLifeCount(_maxLifesCount);
-    storage.InitializeLastGameState(GameState::Empty);
-    storage.InitializeStateLifeManager(LifesManager::EState::Full);
     auto energy = std::make_shared<EnergyManager::GameSettings>();
-    energy->LastRestoreTime = now;
+    energy->LastRestoreTime = _networkTimeManager.GetTotalSeconds();
     storage.InitializeEnergyManagerSettings(std::move(energy));
 }
 

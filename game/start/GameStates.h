@@ -50,12 +50,8 @@ class GamePauseManager;
 // Until the first scenes are there: writes what a first run starts with, then opens the menu.
 class EmptyState final : public GameStateEntity {
 public:
-    struct Settings {
-        int MaxLifesCount = 5;
-        void Fields(Engine::FieldVisitor& visit);
-    };
     EmptyState(GameManager& gameManager, SceneManager::SceneManager& sceneManager,
-               SaveManager::ISaveManager& saveManager, const Settings& settings,
+               SaveManager::ISaveManager& saveManager,
                NetworkTimeManager::INetworkTimeManager& networkTimeManager);
     void Start(const Arguments& arguments) override;
     void Tick() override;
@@ -64,7 +60,6 @@ private:
     GameManager& _gameManager;
     SceneManager::SceneManager& _sceneManager;
     SaveManager::ISaveManager& _saveManager;
-    int _maxLifesCount;
     NetworkTimeManager::INetworkTimeManager& _networkTimeManager;
 };
 

@@ -7,17 +7,13 @@
 namespace Game::Managers::GameManager {
 
 class GameStatesInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("EmptyState", _emptyState)("GameOverState", _gameOverState);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { visit("GameOverState", _gameOverState); }
 
     void InstallBindings(Engine::Container& container) override {
-        container.BindValue(_emptyState);
         container.BindValue(_gameOverState);
         container.Bind<GameStateFactory>().OnlyAs<IGameStateFactory>();
     }
 
-    EmptyState::Settings _emptyState;
     GameOverState::Settings _gameOverState;
 };
 BRENNVALE_COMPONENT(GameStatesInstaller, Engine::Installer);

@@ -10,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "game/shared/FilePrefetcher.h"
 #include "game/shared/StringExtensions.h"
+#include "services/analytics/FileAnalytics.h"
 #include "services/cloud/FolderCloud.h"
 
 namespace Game {
@@ -48,6 +49,7 @@ void BindServices(Engine::Container& services, const nlohmann::ordered_json& ove
     auto cloud = overrides.value("FolderCloud", nlohmann::ordered_json::object());
     services.BindValue(Engine::ReadPlainRecord<FolderCloudSettings>(cloud, "FolderCloud"));
     services.Bind<Services::FolderCloud>().OnlyAs<Services::ICloudSavedGames>();
+    services.Bind<Services::FileAnalytics>().OnlyAs<Services::IAnalytics>();
     services.Bind<Systems::FilePrefetcher>();
 }
 

@@ -20,6 +20,9 @@ public:
     virtual bool IsReady(const std::string& placement) const = 0;
     // Covers the game until the ad is over.
     virtual void Show(const std::string& placement, OnShown onShown) = 0;
+    // A strip at the lower edge, beside which the game goes on.
+    virtual void ShowBanner(const std::string& placement) = 0;
+    virtual void HideBanner() = 0;
 };
 
 }  // namespace Services

@@ -1,11 +1,17 @@
 #include <chrono>
+#include <nlohmann/json.hpp>
+#include <sstream>
 #include <thread>
 
 #include "engine/net/Reachability.h"
 #include "engine/scene/Context.h"
+#include "engine/ui/UiImage.h"
+#include "game/core/GameAccessManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/economy/ads/AdSystem.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/lifes/LifesManager.h"
+#include "game/economy/market/CurrencyManager.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/level/ILevelTime.h"
 #include "game/levelwindows/WinWindow.h"
@@ -70,6 +76,17 @@ protected:
         }
         return network.IsNetworkAviability();
     }
+    // What was last reported by that name.
+    nlohmann::json Report(const std::string& event) {
+        std::istringstream events(
+            Engine::Files::Read(Options().launch.data / "cache/events.jsonl").value_or(""));
+        nlohmann::json found;
+        for (std::string line; std::getline(events, line);) {
+            const auto read = nlohmann::json::parse(line);
+            if (read["event"] == event) found = read["parameters"];
+        }
+        return found;
+    }
     bool IsPaused() { return Get<Game::Managers::GameManager::GamePauseManager>().IsPaused(); }
 
     std::string _packServer = Options().launch.packServer;
@@ -117,6 +134,10 @@ TEST_F(LevelWindowsTest, MoreTimeBecomesDearerUntilTheCoinsAreSpent) {
     EXPECT_TRUE(IsPaused()) << "the offer is still open";
     TapIn("FailPromoWindow", "Panel/Close");
     Await(GameState::GameOver);
+    const auto report = Report("level_losed");
+    EXPECT_EQ(report["level_number"], 1);
+    EXPECT_EQ(report["boosts_extra_time_used"], 2);
+    EXPECT_EQ(report["closeness"], 0);
 }
 
 TEST_F(LevelWindowsTest, WhoLeavesIsAskedAndMayTryAgain) {
@@ -137,6 +158,40 @@ TEST_F(LevelWindowsTest, WhoLeavesIsAskedAndMayTryAgain) {
     EXPECT_EQ(Get<EnergyManager>().GetCurrentEnergy(), 40);
 }
 
+TEST_F(LevelWindowsTest, WhoPaysWithLivesSeesAHeartBreakWhenHeLeaves) {
+    GoToMenu();
+    Get<Game::Managers::GameAccessManager::GameAccessManager>().ChangeGameAccess();
+    auto& lifes = Get<Game::Managers::LifesManager::LifesManager>();
+    lifes.LoseLife();
+    lifes.LoseLife();
+    PressPlay();
+    Await(GameState::PreGameplay);
+    Settle();
+    Session().Tap(Engine::Vec2(135, 300));
+    Await(GameState::Gameplay);
+    EXPECT_EQ(Get<EnergyManager>().GetCurrentEnergy(), 50);
+    Tap("PauseButton");
+    Session().Step(30);
+    Tap("Exit");
+    Session().Step(30);
+    auto isLit = [this](const std::string& heart) {
+        auto& picture =
+            *Session().Find("ExitWindow")->FindChild("Panel/Hearts/" + heart)->Find<Engine::UiImage>();
+        return picture.IsEnabled() && picture.GetAlpha() > 0;
+    };
+    EXPECT_TRUE(isLit("Heart2"));
+    EXPECT_FALSE(isLit("Heart3"));
+    TapIn("ExitWindow", "Panel/Yes");
+    Session().Step(62);
+    EXPECT_FALSE(isLit("Heart2"));
+    EXPECT_FALSE(Session().Find("LevelBriefingWindow")) << "it still breaks";
+    Session().Step(60);
+    EXPECT_EQ(lifes.CurrentLifesCount(), 3);
+    TapIn("LevelBriefingWindow", "Panel/Close");
+    Await(GameState::Menu);
+    EXPECT_EQ(lifes.CurrentLifesCount(), 2);
+}
+
 TEST_F(LevelWindowsTest, DoubledCoinsAreSavedBeforeTheyAreCounted) {
     TestSupport::HttpServer server;
     server.Serve(GAME_PACK_SERVER);
@@ -155,7 +210,7 @@ TEST_F(LevelWindowsTest, DoubledCoinsAreSavedBeforeTheyAreCounted) {
     Session().Step(30);
     TapIn("WinWindow", "Panel/Buttons/Double/Double");
     Session().Step(10);
-    TapIn("LocalAds", "Panel/Skip");
+    TapIn("LocalAds", "Ad/Panel/Skip");
     EXPECT_EQ(Save().GetCoinCount(0), 17);
     Session().Tap("Continue");
     Session().Step(5);
@@ -163,6 +218,17 @@ TEST_F(LevelWindowsTest, DoubledCoinsAreSavedBeforeTheyAreCounted) {
     Session().Step(60);
     Tap("Continue");
     Await(GameState::Menu);
+    const auto report = Report("level_won");
+    EXPECT_EQ(report["currency_added "], 7);
+    EXPECT_EQ(report["ad_double_reward "], "yes");
+}
+
+TEST_F(LevelWindowsTest, WhatStoresChargeIsComparedInDollars) {
+    GoToMenu();
+    using Game::Managers::CurrencyManager::CurrencyType;
+    auto& currencies = Get<Game::Managers::CurrencyManager::CurrencyManager>();
+    EXPECT_NEAR(currencies.GetValue(CurrencyType::RUB, 190), 2, 0.5);
+    EXPECT_EQ(currencies.GetValue(CurrencyType::EEK, 7), 7) << "nobody knows its rate any more";
 }
 
 TEST_F(LevelWindowsTest, AnAdBringsABoosterForOneLevel) {
@@ -177,7 +243,7 @@ TEST_F(LevelWindowsTest, AnAdBringsABoosterForOneLevel) {
     Tap("FreeBooster");
     Session().Step(10);
     EXPECT_TRUE(Session().Tap("Play").contains("error")) << "the ad lies over it";
-    TapIn("LocalAds", "Panel/Skip");
+    TapIn("LocalAds", "Ad/Panel/Skip");
     Session().Step(120);
     auto& promo = Get<Game::Managers::BoosterManager::BoosterPromoHandler>();
     EXPECT_TRUE(promo.CheckPromoBooster(level + 1));

@@ -161,6 +161,27 @@ def heart(p):
     p.glint(36, 36, 14, 8)
 
 
+# From the foot of the heart up to its dip
+CRACK = "L70 96L55 79L72 62L54 46L64 32"
+
+
+def left_half_heart(p):
+    p.figure()
+    p.solid("M64 32C60 21 50 14 38 14C24 14 10 24 10 44C10 70 30 90 64 114" + CRACK + "Z", "red", shade=9)
+    p.glint(36, 36, 14, 8)
+
+
+def right_half_heart(p):
+    p.figure()
+    p.solid("M64 32C68 21 78 14 90 14C104 14 118 24 118 44C118 70 98 90 64 114" + CRACK + "Z", "red", shade=9)
+
+
+def endless_heart(p):
+    heart(p)
+    p.figure()
+    p.rope("M64 54C54 38 32 40 32 54C32 68 54 70 64 54C74 38 96 40 96 54C96 68 74 70 64 54", "snow", 9)
+
+
 def bolt(p):
     """Energy."""
     p.figure()

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "game/economy/ads/AdSettings.h"
+#include "game/shared/IBotSystem.h"
 #include "game/shared/LogSystem.h"
 #include "services/ads/IAdNetwork.h"
 
@@ -27,7 +28,7 @@ bool AdNetworkAdvertisement::IsInitialized() const {
     return _network.IsInitialized();
 }
 
-void AdNetworkAdvertisement::Initialize() {
+void AdNetworkAdvertisement::Initialize(bool) {
     _network.Initialize(_settings.GameId, _settings.TestMode);
 }
 
@@ -41,13 +42,30 @@ Engine::Promise<AdShowResult> AdNetworkAdvertisement::ShowRewarded(AdTypes type,
         LogSystem::Trace(fmt::format("No ad is ready for {}.", placement));
         return Engine::Promise<AdShowResult>::Resolved(AdShowResult::Failed);
     }
-    _shown.Resolve(AdShowResult::Failed);
-    _shown = {};
+    ClearCallbacks();
+    if (auto* bot = _bot.Find(); bot && bot->IsEnabled()) {
+        return Engine::Promise<AdShowResult>::Resolved(AdShowResult::Success);
+    }
     LogSystem::Trace(fmt::format("Show an ad for {}.", placement));
-    // Only a promise's first answer counts, so a late one does no harm.
     _network.Show(placement,
                   [shown = _shown](Services::AdOutcome outcome) { shown.Resolve(Convert(outcome)); });
     return _shown;
+}
+
+Engine::Promise<AdShowResult> AdNetworkAdvertisement::ShowBanner(AdTypes type, const std::string& placement) {
+    if (!IsReady(type, placement)) return Engine::Promise<AdShowResult>::Resolved(AdShowResult::Failed);
+    ClearCallbacks();
+    _network.ShowBanner(placement);
+    return Engine::Promise<AdShowResult>::Resolved(AdShowResult::Success);
+}
+
+void AdNetworkAdvertisement::HideBanner(AdTypes, const std::string&) {
+    _network.HideBanner();
+}
+
+void AdNetworkAdvertisement::ClearCallbacks() {
+    _shown.Resolve(AdShowResult::Failed);
+    _shown = {};
 }
 
 }  // namespace Game::Systems

@@ -31,9 +31,10 @@ void AdSettings::Fields(Engine::FieldVisitor& visit) {
 }
 
 void CommonAdSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("GameId", GameId)("TestMode", TestMode)("AdDoubleRewardPlacement", AdDoubleRewardPlacement)(
-        "AdEnergyPlacement", AdEnergyPlacement)("AdChestPlacement", AdChestPlacement)(
-        "AdExtraTimePlacement", AdExtraTimePlacement)("AdInterstitialPlacement", AdInterstitialPlacement)(
+    visit("GameId", GameId)("TestMode", TestMode)("AdBannerPlacement", AdBannerPlacement)(
+        "AdDoubleRewardPlacement", AdDoubleRewardPlacement)("AdEnergyPlacement", AdEnergyPlacement)(
+        "AdChestPlacement", AdChestPlacement)("AdExtraTimePlacement", AdExtraTimePlacement)(
+        "AdInterstitialPlacement", AdInterstitialPlacement)(
         "AdChestDoubleRewardPlacement", AdChestDoubleRewardPlacement)("AdBoosterRewardPlacement",
                                                                       AdBoosterRewardPlacement);
 }

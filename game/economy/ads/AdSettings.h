@@ -48,6 +48,7 @@ struct AdSettings {
 struct CommonAdSettings {
     std::string GameId = "brennvale";
     bool TestMode = false;
+    std::string AdBannerPlacement = "banner";
     std::string AdDoubleRewardPlacement = "rewardedVideo";
     std::string AdEnergyPlacement = "rewardedVideo";
     std::string AdChestPlacement = "rewardedVideo";

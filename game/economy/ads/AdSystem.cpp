@@ -24,7 +24,7 @@ AdSystem::AdSystem(const AdGroupSettings& settings, const CommonAdSettings& comm
       _saveManager(saveManager),
       _time(time),
       _signalBus(signalBus) {
-    _network.Initialize();
+    _network.Initialize(Save().GetIsPayUser());
 }
 
 Managers::SaveManager::ISaveStorage& AdSystem::Save() const {
@@ -134,6 +134,21 @@ AdSystem::Result AdSystem::ShowInterstitial() {
                 return result;
             },
             _lifetime.GetToken());
+}
+
+void AdSystem::ShowBottomBanner() {
+    if (Save().GetIsPayUser()) return;
+    _network.ShowBanner(AdTypes::BannerBottom, _commonSettings.AdBannerPlacement)
+        .Then(
+            [this](AdShowResult result) {
+                if (result == AdShowResult::Failed) return;
+                _signalBus.Fire(AdShowedSignal{EAdType::Banner, EAdPlacement::None, {}});
+            },
+            _lifetime.GetToken());
+}
+
+void AdSystem::HideBottomBanner() {
+    _network.HideBanner(AdTypes::BannerBottom, _commonSettings.AdBannerPlacement);
 }
 
 int AdSystem::GetInterstitialScore() const {

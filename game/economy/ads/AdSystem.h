@@ -60,6 +60,9 @@ public:
     // Whether declining the double reward of this level, from 0, leads to an interstitial.
     bool IsAdDoubleRewardInterstitialToShow(int level) const;
     Result ShowInterstitial();
+    // Not for players who have paid.
+    void ShowBottomBanner();
+    void HideBottomBanner();
     // How many levels will be loaded before the next interstitial.
     int GetInterstitialScore() const;
     void ResetInterstitialScore();

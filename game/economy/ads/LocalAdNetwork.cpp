@@ -23,8 +23,8 @@ void LocalAdNetwork::Construct(const Engine::Clock& clock) {
 }
 
 void LocalAdNetwork::Fields(Engine::FieldVisitor& visit) {
-    visit("FinishButton", _finishButton)("SkipButton", _skipButton)("FailButton", _failButton)(
-        "Progress", _progress)("Seconds", _seconds);
+    visit("Ad", _ad)("Banner", _banner)("FinishButton", _finishButton)("SkipButton", _skipButton)(
+        "FailButton", _failButton)("Progress", _progress)("Seconds", _seconds);
     visit.Check(_seconds > 0, "Seconds", "has to be above 0");
 }
 
@@ -33,17 +33,18 @@ void LocalAdNetwork::Show(const std::string&, OnShown onShown) {
     _age = 0;
     _progress->SetFillAmount(0);
     _finishButton->SetInteractable(false);
-    GetObject().SetActive(true);
+    _ad->SetActive(true);
 }
 
 void LocalAdNetwork::Update() {
+    if (!_onShown) return;
     _age += _clock->UnscaledDeltaTime();
     _progress->SetFillAmount(std::min(_age / _seconds, 1.0f));
     if (_age >= _seconds) _finishButton->SetInteractable(true);
 }
 
 void LocalAdNetwork::End(AdOutcome outcome) {
-    GetObject().SetActive(false);
+    _ad->SetActive(false);
     if (auto onShown = std::exchange(_onShown, nullptr)) onShown(outcome);
 }
 

@@ -12,7 +12,8 @@ class UiImage;
 namespace Game::Systems {
 
 // Ads for devices without a network of their own: a panel over everything, on which the player decides how
-// the ad ends. It can be finished once it has run its time, and skipped or made to fail before.
+// the ad ends. It can be finished once it has run its time, and skipped or made to fail before. A banner is a
+// strip below the game.
 class LocalAdNetwork final : public Engine::Component, public Services::IAdNetwork {
 public:
     void Construct(const Engine::Clock& clock);
@@ -23,11 +24,15 @@ public:
     bool IsInitialized() const override { return _isInitialized; }
     bool IsReady(const std::string&) const override { return _isInitialized && !_onShown; }
     void Show(const std::string& placement, OnShown onShown) override;
+    void ShowBanner(const std::string&) override { _banner->SetActive(true); }
+    void HideBanner() override { _banner->SetActive(false); }
 
 private:
     void End(Services::AdOutcome outcome);
 
     const Engine::Clock* _clock = nullptr;
+    Engine::Link<Engine::Object> _ad;
+    Engine::Link<Engine::Object> _banner;
     Engine::Link<Engine::Button> _finishButton;
     Engine::Link<Engine::Button> _skipButton;
     Engine::Link<Engine::Button> _failButton;

@@ -9,6 +9,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/lifes/LifesManager.h"
 #include "game/economy/wallets/CoinManager.h"
 
 namespace Game::Managers::CoinMarket {
@@ -36,7 +37,8 @@ void CoinBoosterProduct::Fields(Engine::FieldVisitor& visit) {
 }
 
 void CoinMarketSettings::Fields(Engine::FieldVisitor& visit) {
-    visit("PricePerOneEnergy", PricePerOneEnergy)("FailFirstAdditionalTime", FailFirstAdditionalTime)(
+    visit("PricePerOneLife", PricePerOneLife)("PricePerOneEnergy", PricePerOneEnergy)(
+        "FailFirstAdditionalTime", FailFirstAdditionalTime)(
         "FailSecondAdditionalTime", FailSecondAdditionalTime)("CoinBoosterProducts", CoinBoosterProducts)(
         "CoinBonusProducts", CoinBonusProducts);
 }
@@ -60,8 +62,20 @@ bool CoinMarket::PurchaseAdditionalLevelTime(int tryNumber) {
     return true;
 }
 
+bool CoinMarket::PurchaseLife() {
+    const auto timeToRestore = static_cast<float>(_lifesManager.CurrentLastTime());
+    if (!Purchase(EAnalyticsItemType::LifeRestore, _lifesManager.NotEnoughLife(), GetLifePrice()))
+        return false;
+    if (_analytics) _analytics->PurchaseLife(timeToRestore, static_cast<float>(GetLifePrice()));
+    return true;
+}
+
 bool CoinMarket::PurchaseEnergy() {
-    return Purchase(EAnalyticsItemType::EnergyRestore, _energyManager.NotEnoughEnergy(), GetEnergyPrice());
+    const float timeToRestore = _energyManager.TimeToRestore();
+    if (!Purchase(EAnalyticsItemType::EnergyRestore, _energyManager.NotEnoughEnergy(), GetEnergyPrice()))
+        return false;
+    if (_analytics) _analytics->PurchaseEnergy(timeToRestore, static_cast<float>(GetEnergyPrice()));
+    return true;
 }
 
 const CoinBonusProduct& CoinMarket::GetBonusProduct(BonusManager::BonusType type) const {

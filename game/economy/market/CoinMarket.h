@@ -15,6 +15,9 @@ class CoinManager;
 namespace Game::Managers::EnergyManager {
 class EnergyManager;
 }
+namespace Game::Managers::LifesManager {
+class LifesManager;
+}
 namespace Game::Systems::AnalyticsSystem {
 class IGameAnalyticsGroup;
 }
@@ -39,6 +42,7 @@ struct CoinBoosterProduct {
 
 // Prices in coins.
 struct CoinMarketSettings {
+    int PricePerOneLife = 50;
     int PricePerOneEnergy = 50;
     // More time after the first time-out of a level, and what every further one adds.
     int FailFirstAdditionalTime = 100;
@@ -54,18 +58,21 @@ struct CoinMarketSettings {
 class CoinMarket final {
 public:
     CoinMarket(const CoinMarketSettings& settings, CoinManager::CoinManager& coinManager,
-               EnergyManager::EnergyManager& energyManager,
+               EnergyManager::EnergyManager& energyManager, const LifesManager::LifesManager& lifesManager,
                Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics)
         : _settings(settings),
           _coinManager(coinManager),
           _energyManager(energyManager),
+          _lifesManager(lifesManager),
           _analytics(analytics) {}
 
     // `tryNumber`: for the how manieth time the level's time is up, from 1.
     int GetAdditionalLevelTimePrice(int tryNumber) const;
     bool PurchaseAdditionalLevelTime(int tryNumber);
 
-    // Fills it up, whatever is missing.
+    // These fill up, whatever is missing.
+    int GetLifePrice() const { return _settings.PricePerOneLife; }
+    bool PurchaseLife();
     int GetEnergyPrice() const { return _settings.PricePerOneEnergy; }
     bool PurchaseEnergy();
 
@@ -81,6 +88,7 @@ private:
     const CoinMarketSettings& _settings;
     CoinManager::CoinManager& _coinManager;
     EnergyManager::EnergyManager& _energyManager;
+    const LifesManager::LifesManager& _lifesManager;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics;
 };
 

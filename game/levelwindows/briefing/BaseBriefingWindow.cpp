@@ -4,11 +4,13 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/GameAccessManager.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/PlayedLevel.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/lifes/LifesManager.h"
 #include "game/level/Goals.h"
 #include "game/levelwindows/briefing/BrifingGoals.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
@@ -21,6 +23,7 @@
 
 namespace Game::UI {
 
+using Managers::GameAccessManager::EGameAccessType;
 using Managers::GameManager::GameState;
 
 BRENNVALE_COMPONENT(BaseBriefingWindow, StandardWindow);
@@ -30,14 +33,18 @@ void BaseBriefingWindow::Construct(Managers::GameManager::GameManager& gameManag
                                    Systems::LocalizationSystem& localizationSystem,
                                    WindowManager& windowManager,
                                    Managers::BoosterManager::BoosterManager& boosterManager,
+                                   const Managers::GameAccessManager::GameAccessManager& gameAccessManager,
                                    Managers::EnergyManager::EnergyManager& energyManager,
+                                   const Managers::LifesManager::LifesManager& lifesManager,
                                    Managers::GoalManager::GoalManager& goalManager) {
     _gameManager = &gameManager;
     _saveManager = &saveManager;
     _localizationSystem = &localizationSystem;
     _windowManager = &windowManager;
     _boosterManager = &boosterManager;
+    _gameAccessManager = &gameAccessManager;
     _energyManager = &energyManager;
+    _lifesManager = &lifesManager;
     _goalManager = &goalManager;
     OnClick(_cancelButton.Get(), [this] { OnCancelClick(); });
     OnClick(_playButton.Get(), [this] { OnPlayClick(); });
@@ -93,18 +100,33 @@ void BaseBriefingWindow::Hide() {
     StandardWindow::Hide();
 }
 
-bool BaseBriefingWindow::TryPlay() {
+// ---- Play
+
+void BaseBriefingWindow::OnPlayClick() {
     // A second press must not pay again.
-    if (IsClosing() || _gameManager->GetCurrentState() == GameState::LevelLoading) return false;
+    if (IsClosing() || _gameManager->GetCurrentState() == GameState::LevelLoading) return;
+    if (TryPay()) _gameManager->ChangeState(GameState::LevelLoading);
+}
+
+bool BaseBriefingWindow::TryPay() {
+    if (_gameAccessManager->GetCurrentGameAccess() == EGameAccessType::Lifes) {
+        // It is taken when the level is left without a victory.
+        if (_lifesManager->IsLifes() || _lifesManager->IsInfinity()) return true;
+        if (GetAnalytics()) GetAnalytics()->NoLifes();
+        Refuse("ui.window.briefing.no_life"_text);
+        return false;
+    }
     if (!_energyManager->HasEnergy()) {
         if (GetAnalytics()) GetAnalytics()->NoEnergy();
-        _windowManager->Show<GenericErrorWindow>(
-            {std::string("ui.button.ok"_text), std::string("ui.window.briefing.no_energy"_text)});
+        Refuse("ui.window.briefing.no_energy"_text);
         return false;
     }
     _energyManager->SpendEnergy();
-    _gameManager->ChangeState(GameState::LevelLoading);
     return true;
+}
+
+void BaseBriefingWindow::Refuse(const Engine::TextKey& reason) {
+    _windowManager->Show<GenericErrorWindow>({std::string("ui.button.ok"_text), std::string(reason)});
 }
 
 }  // namespace Game::UI

@@ -16,11 +16,17 @@ class BoosterManager;
 namespace EnergyManager {
 class EnergyManager;
 }
+namespace GameAccessManager {
+class GameAccessManager;
+}
 namespace GameManager {
 class GameManager;
 }
 namespace GoalManager {
 class GoalManager;
+}
+namespace LifesManager {
+class LifesManager;
 }
 namespace SaveManager {
 class ISaveManager;
@@ -45,7 +51,9 @@ public:
                    Managers::SaveManager::ISaveManager& saveManager,
                    Systems::LocalizationSystem& localizationSystem, WindowManager& windowManager,
                    Managers::BoosterManager::BoosterManager& boosterManager,
+                   const Managers::GameAccessManager::GameAccessManager& gameAccessManager,
                    Managers::EnergyManager::EnergyManager& energyManager,
+                   const Managers::LifesManager::LifesManager& lifesManager,
                    Managers::GoalManager::GoalManager& goalManager);
     void Fields(Engine::FieldVisitor& visit) override;
     void Initialize() override;
@@ -56,8 +64,8 @@ protected:
     virtual Systems::AnalyticsSystem::EScreenType GetScreenType() const = 0;
     virtual void OnCancelClick() = 0;
 
-    // Starts the level, or says that there is not enough energy and answers false.
-    bool TryPlay();
+    // Pays for the level and starts it, or says what is missing.
+    virtual void OnPlayClick();
 
     // Of the level to be played; levels count from 0.
     int GetLevel() const;
@@ -67,7 +75,8 @@ protected:
     const std::vector<UIBoosterSlot*>& GetBoosterSlots() const { return _boosterSlots; }
 
 private:
-    virtual void OnPlayClick() { TryPlay(); }
+    bool TryPay();
+    void Refuse(const Engine::TextKey& reason);
     void ShowGoals();
     void Localize();
 
@@ -76,7 +85,9 @@ private:
     Systems::LocalizationSystem* _localizationSystem = nullptr;
     WindowManager* _windowManager = nullptr;
     Managers::BoosterManager::BoosterManager* _boosterManager = nullptr;
+    const Managers::GameAccessManager::GameAccessManager* _gameAccessManager = nullptr;
     Managers::EnergyManager::EnergyManager* _energyManager = nullptr;
+    const Managers::LifesManager::LifesManager* _lifesManager = nullptr;
     Managers::GoalManager::GoalManager* _goalManager = nullptr;
     std::vector<UIBoosterSlot*> _boosterSlots;
 

@@ -58,7 +58,9 @@ void BriefingWindow::OnCancelClick() {
 }
 
 void BriefingWindow::OnPlayClick() {
-    if (!_isAdShown && TryPlay()) Close();
+    if (_isAdShown) return;
+    BaseBriefingWindow::OnPlayClick();
+    Close();
 }
 
 // ---- A free booster

@@ -17,13 +17,10 @@
 #include "game/persistence/remote/RemoteRateSettings.h"
 #include "game/persistence/remote/RemoteStoreSettings.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/records/CurrencyType.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkManager.h"
 #include "game/shared/LogSystem.h"
-
-namespace Game::Managers::CurrencyManager {
-enum class CurrencyType : int;
-}
 
 namespace Game::Managers::RemoteSettingsManager {
 

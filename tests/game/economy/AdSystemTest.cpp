@@ -14,7 +14,10 @@ struct Network final : Services::IAdNetwork {
     bool IsInitialized() const override { return true; }
     bool IsReady(const std::string&) const override { return isReady; }
     void Show(const std::string&, OnShown onShown) override { shown.push_back(std::move(onShown)); }
+    void ShowBanner(const std::string&) override { hasBanner = true; }
+    void HideBanner() override { hasBanner = false; }
     bool isReady = true;
+    bool hasBanner = false;
     std::vector<OnShown> shown;
 };
 
@@ -77,7 +80,12 @@ TEST_F(AdSystemTest, InterruptsEverySoManyLevels) {
     ads.ResetInterstitialScore();
     EXPECT_EQ(ads.GetInterstitialScore(), 4);
 
+    ads.ShowBottomBanner();
+    EXPECT_TRUE(network.hasBanner);
+    ads.HideBottomBanner();
     root.Active().SetIsPayUser();
+    ads.ShowBottomBanner();
+    EXPECT_FALSE(network.hasBanner);
     const auto shown = network.shown.size();
     EXPECT_EQ(ads.ShowInterstitial().GetValue(), AdShowResult::Failed);
     EXPECT_EQ(network.shown.size(), shown) << "who pays is not interrupted";

@@ -104,8 +104,29 @@ def the_others():
         "down": play(0.4, show=[[0, "mole"], [0.22, "hole"]], scale=[[0, 1, 1], [0.2, 1.08, 0.8], [0.4, 1, 1]])})
 
 
+def heart():
+    """break: swells, and falls apart."""
+    at = 0.4
+    parts = {
+        "bones": {"whole": {}, "left": {}, "right": {}},
+        "slots": {"whole": {"bone": "whole", "show": "whole"}, "left": {"bone": "left"}, "right": {"bone": "right"}},
+        "skins": {"default": {"whole": {"whole": picture("CommonUI/HeartLarge")}, "left": {"left": picture("CommonUI/HeartLargeLeft")},
+                              "right": {"right": picture("CommonUI/HeartLargeRight")}}},
+        "animations": {"break": {
+            "duration": 1.3,
+            "bones": {
+                "whole": {"scale": [[0, 1, 1], [at - 0.1, 1.14, 1.14], [at, 1.06, 1.06]], "rotate": [[time * 0.8, turn] for time, turn in SHAKE]},
+                **{side: {"move": [[at, 0, 0], [1.3, way * 74, -90]], "rotate": [[at, 0], [1.3, -way * 34]]} for side, way in (("left", -1), ("right", 1))}},
+            "slots": {
+                "whole": {"show": [[0, "whole"], [at, ""]]},
+                **{side: {"show": [[0, ""], [at, side]], "tint": [[at + 0.4, "#ffffffff"], [1.3, "#ffffff00"]]} for side in ("left", "right")}}}}}
+    lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in parts.items())
+    (FOLDER / "Heart.json").write_text("{\n" + lines + "\n}\n")
+
+
 def main():
     FOLDER.mkdir(parents=True, exist_ok=True)
     rune_stones()
     chests()
     the_others()
+    heart()

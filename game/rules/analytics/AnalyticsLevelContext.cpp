@@ -1,0 +1,151 @@
+#include "game/rules/analytics/AnalyticsLevelContext.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game/core/flow/PlayedLevel.h"
+#include "game/level/BonusSignals.h"
+#include "game/level/IInteractableTarget.h"
+#include "game/level/ILevelTime.h"
+#include "game/level/IStateController.h"
+#include "game/level/LevelTimeSignals.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/records/ELevelType.h"
+#include "game/rules/boosters/BoosterSignals.h"
+
+namespace Game::Systems::AnalyticsSystem {
+
+using Managers::BonusManager::BonusType;
+using Managers::BoosterManager::BoosterType;
+using Managers::GameManager::GameState;
+
+namespace {
+
+// Nobody who has lost had done everything.
+float Percent(int done, int all) {
+    return all == 0 ? 0 : std::ceil(std::clamp(done * 100.0f / all, 0.0f, 99.0f));
+}
+
+}  // namespace
+
+AnalyticsLevelContext::AnalyticsLevelContext(Engine::SignalBus& signalBus,
+                                             Managers::SaveManager::ISaveManager& saveManager,
+                                             const Managers::LevelSettingsManager::PlayedLevel& level,
+                                             const Level::ILevelTime& time, IGameAnalyticsGroup* analytics)
+    : _saveManager(saveManager), _level(level), _time(time), _analytics(analytics) {
+    ListenToProgress(signalBus);
+    ListenToHelp(signalBus);
+    signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
+        this, &AnalyticsLevelContext::OnGameStateChanged);
+}
+
+// Map objects announce themselves while the level is being built.
+void AnalyticsLevelContext::ListenToProgress(Engine::SignalBus& signalBus) {
+    signalBus.Subscribe<Level::InteractableCreatedSignal>(this, &AnalyticsLevelContext::OnCreated);
+    signalBus.Subscribe<Level::InteractableDestroyedSignal>(
+        _lifetime, [this](auto& signal) { OnBlockerGone(signal.InteractableTarget); });
+    signalBus.Subscribe<Level::InteractableDeattachedSignal>(
+        _lifetime, [this](auto& signal) { OnBlockerGone(signal.InteractableTarget); });
+    signalBus.Subscribe<Level::TaskCreatedSignal>(_lifetime,
+                                                  [this](auto& signal) { OnTask(*signal.Task, 1); });
+    signalBus.Subscribe<Level::TaskStatusChangedSignal>(_lifetime, [this](auto& signal) {
+        if (signal.ETaskStatus == Level::ETaskStatus::Cancelled) OnTask(*signal.Task, -1);
+    });
+    signalBus.Subscribe<Level::HammerBonusApplied>(_lifetime, [this](auto& signal) {
+        auto* consumer = dynamic_cast<Level::IResourceConsumer*>(&signal.Target);
+        if (consumer) Add(_spentResources, consumer->GetAllConsumedResources(), 1);
+    });
+}
+
+void AnalyticsLevelContext::ListenToHelp(Engine::SignalBus& signalBus) {
+    using namespace Managers::BoosterManager;
+    signalBus.Subscribe<BoosterAppliedSignal>(_lifetime, [this](auto& signal) { OnBooster(signal.Type); });
+    signalBus.Subscribe<BoosterPromoAppliedSignal>(_lifetime,
+                                                   [this](auto& signal) { OnBooster(signal.Type); });
+    signalBus.Subscribe<Managers::BonusManager::StartBonusSignal>(
+        _lifetime, [this](auto& signal) { OnStartBonus(signal.BonusType); });
+    signalBus.Subscribe<Level::IncreaseLevelTimeSignal>(_lifetime,
+                                                        [this](auto&) { ++_boosts.ExtraTimeUsed; });
+}
+
+void AnalyticsLevelContext::Add(Resources& resources, const Level::ResourceStacks& stacks, int sign) {
+    for (auto& stack : stacks) resources[stack.ResourceType] += sign * stack.ResourceCount;
+}
+
+void AnalyticsLevelContext::OnCreated(const Level::InteractableCreatedSignal& signal) {
+    auto* target = &signal.InteractableTarget;
+    auto* consumer = dynamic_cast<Level::IResourceConsumer*>(target);
+    if (consumer) Add(_totalConsumedResources, consumer->GetAllConsumedResources(), 1);
+    auto* blocker = dynamic_cast<Level::IPathBlockedProvider*>(target);
+    if (blocker && blocker->IsPathWillBeUnlockedDuringGameplay()) _blockers.insert(target);
+}
+
+void AnalyticsLevelContext::OnBlockerGone(Level::IInteractableTarget& target) {
+    _clearedBlockers += static_cast<int>(_blockers.erase(&target));
+}
+
+void AnalyticsLevelContext::OnTask(const Level::Task& task, int sign) {
+    auto* consumer = dynamic_cast<Level::IResourceConsumer*>(task.GetTarget());
+    if (consumer) Add(_spentResources, consumer->GetConsumedResources(), sign);
+}
+
+void AnalyticsLevelContext::OnBooster(BoosterType type) {
+    (type == BoosterType::Acceleration ? _boosts.SpeedMultUsed : _boosts.ResourcesMultUsed) = 1;
+}
+
+void AnalyticsLevelContext::OnStartBonus(BonusType type) {
+    if (type == BonusType::CancelTask) ++_cancelTaskCount;
+    if (type == BonusType::MultifunctionalHammer) ++_boosts.HammerUsed;
+}
+
+int AnalyticsLevelContext::GetCurrentSpentProgress() const {
+    int total = 0;
+    int spent = 0;
+    for (auto& [type, amount] : _totalConsumedResources) {
+        total += amount;
+        auto found = _spentResources.find(type);
+        if (found != _spentResources.end()) spent += std::clamp(found->second, 0, amount);
+    }
+    const int blockers = _clearedBlockers + static_cast<int>(_blockers.size());
+    return static_cast<int>(
+        std::nearbyint(Percent(spent, total) * 0.7f + Percent(_clearedBlockers, blockers) * 0.3f));
+}
+
+// ---- Reports
+
+bool AnalyticsLevelContext::IsPreviousLevelPlaying() const {
+    return _saveManager.GetActiveStorage()->GetTypeLevel() !=
+           Managers::LevelSettingsManager::ELevelType::Current;
+}
+
+void AnalyticsLevelContext::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
+    if (!_analytics) return;
+    const int level = _level.Index + 1;
+    const bool isPrevious = IsPreviousLevelPlaying();
+    if (signal.NewGameState == GameState::Gameplay) {
+        isPrevious ? _analytics->PreviousLevelStart(level) : _analytics->LevelStart(level, _boosts);
+    } else if (signal.NewGameState == GameState::GameOver) {
+        const int progress = GetCurrentSpentProgress();
+        isPrevious ? _analytics->PreviousLevelLosed(level, _boosts, progress)
+                   : _analytics->LevelLosed(level, _boosts, progress);
+    }
+}
+
+void AnalyticsLevelContext::ReportVictory(int currency, bool isDoubled) const {
+    if (!_analytics) return;
+    const LevelVictory victory{
+        .Star = _time.IsStarWithResources(),
+        .TimeLeft = _time.GetRestTime(),
+        .TimeLeftWithReward = _time.GetRestTimeWithResources(),
+        .TimeToLoseStar = _time.GetRestTimeToStarWithResources(),
+        .Currency = currency,
+        .AdDouble = isDoubled,
+        .TaskCanceled = _cancelTaskCount,
+    };
+    const int level = _level.Index + 1;
+    if (IsPreviousLevelPlaying()) return _analytics->PreviousLevelWon(level, _boosts, victory);
+    _analytics->LevelWon(level, _boosts, victory, static_cast<int>(_time.GetFullTime()));
+}
+
+}  // namespace Game::Systems::AnalyticsSystem

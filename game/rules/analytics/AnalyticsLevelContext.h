@@ -1,0 +1,70 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "engine/signals/SignalBus.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/level/Bonuses.h"
+#include "game/level/TaskSignals.h"
+#include "game/records/BoosterPlayerSettings.h"
+#include "game/shared/GameSignals.h"
+
+namespace Game::Level {
+class IInteractableTarget;
+class ILevelTime;
+struct InteractableCreatedSignal;
+}  // namespace Game::Level
+namespace Game::Managers::LevelSettingsManager {
+struct PlayedLevel;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+
+namespace Game::Systems::AnalyticsSystem {
+
+// Counts what happens in a level, and reports its start and its end. The victory is reported by its window,
+// which knows of the coins.
+class AnalyticsLevelContext final {
+public:
+    AnalyticsLevelContext(Engine::SignalBus& signalBus, Managers::SaveManager::ISaveManager& saveManager,
+                          const Managers::LevelSettingsManager::PlayedLevel& level,
+                          const Level::ILevelTime& time, IGameAnalyticsGroup* analytics);
+
+    void ReportVictory(int currency, bool isDoubled) const;
+    // How much of the level is done, in percent: 70 for what its objects cost, 30 for those in the way. Never
+    // 100.
+    int GetCurrentSpentProgress() const;
+
+private:
+    using Resources = std::map<Entities::EResourceType, int>;
+
+    void ListenToProgress(Engine::SignalBus& signalBus);
+    void ListenToHelp(Engine::SignalBus& signalBus);
+    static void Add(Resources& resources, const Level::ResourceStacks& stacks, int sign);
+    bool IsPreviousLevelPlaying() const;
+    void OnCreated(const Level::InteractableCreatedSignal& signal);
+    void OnBlockerGone(Level::IInteractableTarget& target);
+    // `sign`: 1 for a new one, -1 for one that was called off.
+    void OnTask(const Level::Task& task, int sign);
+    void OnBooster(Managers::BoosterManager::BoosterType type);
+    void OnStartBonus(Managers::BonusManager::BonusType type);
+    void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
+
+    Managers::SaveManager::ISaveManager& _saveManager;
+    const Managers::LevelSettingsManager::PlayedLevel& _level;
+    const Level::ILevelTime& _time;
+    IGameAnalyticsGroup* _analytics;
+
+    LevelBoosts _boosts;
+    int _cancelTaskCount = 0;
+    // What all objects together cost, and how much of it was ordered.
+    Resources _totalConsumedResources;
+    Resources _spentResources;
+    std::set<const Level::IInteractableTarget*> _blockers;
+    int _clearedBlockers = 0;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Systems::AnalyticsSystem
