@@ -20,6 +20,8 @@
 #include "game/mapobjects/droppable/DroppableStateController.h"
 #include "game/mapobjects/taps/ResourceTap.h"
 #include "game/mapobjects/teams/SeveralWorkerStateController.h"
+#include "game/rules/goals/GoalManager.h"
+#include "game/rules/goals/Goals.h"
 
 namespace Game::Bot {
 
@@ -129,6 +131,10 @@ Targets WrongRuneButtonFilter::Filter(Engine::Container& level, const Targets& t
 Targets OverfilledResouceFilter::Filter(Engine::Container& level, const Targets& targets) {
     auto& stock = level.Resolve<IResourceManager>();
     std::map<EResourceType, int> demand;
+    for (auto* goal : level.Resolve<Managers::GoalManager::GoalManager>().GetCurrentGoals()) {
+        if (auto* stored = dynamic_cast<Managers::GoalManager::GoalCount*>(goal))
+            demand[stored->GetResourceType()] += stored->GetTotalCount();
+    }
     for (auto* target : targets) {
         auto* consumer = As<IResourceConsumer>(target);
         if (!consumer) continue;

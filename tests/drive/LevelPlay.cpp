@@ -30,6 +30,7 @@
 #include "game/mapobjects/taps/ManyInteractState.h"
 #include "game/mapobjects/taps/TapableState.h"
 #include "game/rules/goals/GoalManager.h"
+#include "game/rules/goals/Goals.h"
 #include "game/shared/DevModeSignals.h"
 #include "game/tutorials/overlay/TutorialBonus.h"
 
@@ -410,20 +411,29 @@ bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& pre
         }
     }
     std::ranges::sort(sources, {}, [&](auto* thing) { return rank(*thing); });
+    const auto isNeeded = [&](auto* source) {
+        return std::ranges::any_of(source->gives, [&](auto& stack) {
+            return missing[stack.ResourceType] > _stock.GetResourceCount(stack.ResourceType);
+        });
+    };
+    const auto tapNeeded = [&] {
+        const auto source = std::ranges::find_if(sources, isNeeded);
+        return source != sources.end() && Tap((*source)->target->GetObject());
+    };
     for (auto& work : _works) {
         const auto thing = std::ranges::find(things, work, &Thing::name);
         if (thing == things.end() || IsWorkedOn(*thing)) continue;
         const auto* home = FindHungryHome(things, *thing);
-        for (auto& stack : (home ? *home : *thing).work->GetRequireResourceStack()) missing[stack.ResourceType] += stack.ResourceCount;
-        for (auto* source : sources) {
-            const bool isNeeded = std::ranges::any_of(source->gives, [&](auto& stack) {
-                return missing[stack.ResourceType] > _stock.GetResourceCount(stack.ResourceType);
-            });
-            if (!isNeeded) continue;
-            return Tap(source->target->GetObject());
-        }
+        for (auto& stack : (home ? *home : *thing).work->GetRequireResourceStack())
+            missing[stack.ResourceType] += stack.ResourceCount;
+        if (tapNeeded()) return true;
     }
-    return !sources.empty() && Tap(sources.front()->target->GetObject());
+    // What has to be in stock at the end.
+    for (auto* goal : _goals.GetCurrentGoals()) {
+        auto* stored = dynamic_cast<Game::Managers::GoalManager::GoalCount*>(goal);
+        if (stored) missing[stored->GetResourceType()] += stored->GetTotalCount();
+    }
+    return tapNeeded() || (!sources.empty() && Tap(sources.front()->target->GetObject()));
 }
 
 }  // namespace Drive

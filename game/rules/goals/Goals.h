@@ -49,6 +49,7 @@ public:
               GoalTargets targets, Entities::EResourceType type, int count);
     int GetTotalCount() const override { return _count; }
     int GetCurrentCount() const override { return _missing; }
+    Entities::EResourceType GetResourceType() const { return _type; }
 
 private:
     int CountMissing() const;
