@@ -24,10 +24,10 @@ constexpr bool IsBusy(EWorkerState state) {
 
 // The pictures that stand for a worker at his hut.
 struct IconStack {
-    Engine::Asset<Engine::Sprite> Enabled;
-    Engine::Asset<Engine::Sprite> Disabled;
+    Engine::Asset<Engine::Sprite> Enable;
+    Engine::Asset<Engine::Sprite> Disable;
 
-    void Fields(Engine::FieldVisitor& visit) { visit("Enabled", Enabled)("Disabled", Disabled); }
+    void Fields(Engine::FieldVisitor& visit) { visit("Enable", Enable)("Disable", Disable); }
 };
 
 // A worker, a dinosaur or a cloud, as all others see them.

@@ -446,6 +446,53 @@ def butterfly(p):
 sprite(ATLAS, "Butterfly", 54, 54, butterfly, outline=2.5)
 
 
+def leaping_fish(p):
+    """Leaner and duller than the fish that can be caught."""
+    p.figure()
+    p.solid(blob((62, 30), (82, 10), (78, 30), (84, 50)), "slate", shade=4)
+    p.solid(blob((34, 16), (46, 4), (54, 18)), "slate", shade=3)
+    p.solid(blob((5, 31), (22, 17), (46, 16), (70, 30), (46, 44), (20, 42)), "slate", shade=5)
+    p.flat(blob((12, 36), (34, 38), (58, 34), (44, 42), (22, 41)), "stone.light")
+    p.flat(oval(20, 27, 3.2), "umber")
+
+
+def splash(p):
+    """Drops that leave the water, and its ring."""
+    p.stroke("M12 50a38 12 0 0 0 76 0", "white", 4, 0.85)
+    for x, y, wide, high in ((24, 34, 5, 9), (40, 20, 6, 11), (60, 24, 5, 10), (77, 36, 5, 8)):
+        p.flat(oval(x, y, wide, high, (x - 50) * 0.7), "water.light", 0.9)
+        p.flat(oval(x - 1.5, y - 3, wide * 0.4, high * 0.4), "white", 0.9)
+
+
+sprite(ATLAS, "Fish", 90, 60, leaping_fish, outline=2.5, ink="umber")
+ground("Splash", 100, 70, splash)
+
+
+def nameplate_post(p):
+    """A branch in the ground with an arm for the clan's board."""
+    p.shadow(40, 168, 30, 9)
+    p.figure()
+    p.rope("M38 168L35 18", "bark", 15)
+    p.rope("M34 34L142 26", "bark", 11)
+    p.rope("M38 66L70 34", "bark", 7)
+    for x in (26, 52):
+        p.solid(blob((x - 12, 166), (x - 2, 156), (x + 11, 165), (x + 6, 173), (x - 8, 173)), "heath", line=1.5, shade=3)
+
+
+def nameplate(p):
+    """It hangs from two strings; the clan signs with its foot."""
+    for x in (24, 82):
+        p.stroke(f"M{x} 4v18", "umber", 4)
+    p.figure()
+    p.solid(chunk((8, 20), (98, 17), (101, 42), (97, 70), (10, 72), (5, 46), r=8), "bark", shade=6, rim=3)
+    p.stroke("M18 32h20M70 60h18", "bark.shade", 3)
+    p.place(props.footprint, 31, 22, 0.34, turn=-14, tint="straw", line=False)
+
+
+stand("NameplatePost", 160, 186, nameplate_post, foot=168, outline=3, ink="umber")
+sprite(ATLAS, "Nameplate", 106, 82, nameplate, pivot=(0.5, 0.95), outline=3, ink="umber")
+
+
 def drifting(shape, tone, glow=None):
     """What hangs in the air: seeds, feathers, snow, embers."""
     def draw(p):

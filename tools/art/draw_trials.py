@@ -325,16 +325,6 @@ def fog(p):
 sprite("Environment", "Fog", 410, 200, fog)
 
 
-def nameplate(p):
-    p.figure()
-    p.solid(chunk((12, 10), (228, 8), (236, 38), (226, 68), (14, 70), (4, 38), r=10), "wood", shade=8, rim=4)
-    for x in (24, 214):
-        p.flat(oval(x, 38, 5), "ink")
-
-
-sprite(ATLAS, "Nameplate", 240, 82, nameplate, border=[44, 0, 44, 0], outline=4)
-
-
 # Who is at home: a row of heads before a hut
 
 

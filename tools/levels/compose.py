@@ -14,7 +14,7 @@ written anew each time. Positions are units of the world, the middle of the scre
      "marks": {"Pebbles1": [[0.2, -3.1]], ...},     flat on the ground
      "pictures": [["Objects/BridgeFull", 0.4, 2.4, 60], ...],    things that only stand there; z may follow
      "clan": [["Worker", "bun", "down_right", 2.1, -2.7], ...],  who, skin, view, place; looks right unless "left" follows
-     "scenery": {"Pine1": [[-4.9, -2.0], [3, 1, 0.8], ...], ...},      a size may follow
+     "scenery": {"Pine1": [[-4.9, -2.0], [3, 1, 0.8], ...], ...},      a size may follow; "Fish" ...: see inhabitants.py
      "growth": {"seed": 7, "trees": ["Pine1", ...], ...},        fills what is free, see growth.py
      "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...]}           kinds in turn, y of the row, distance
 
@@ -29,6 +29,7 @@ import sys
 sys.dont_write_bytecode = True
 
 import growth
+import inhabitants
 import life
 import objects
 from network import Network
@@ -41,8 +42,10 @@ HALF_WIDTH, HALF_HEIGHT = 7.3, 12.7
 TILE = 5.12
 # Neighbours overlap a little, so that no seam shines through.
 SEAMLESS = 1.004
-# Smaller z lies in front. Things that stand take their y as z, so that the nearer hides the farther.
-GROUND, WATER, PATH, FLAT, SKY, LIGHT = 100, 90, 80, 70, -50, -60
+# Smaller z lies in front. What stands or flies is a `MapEntity`, which finds its own depth in a layer of 20. The clan
+# and all that it works on are on Layer5, which begins at -100: in front of the country and its light.
+GROUND, WATER, PATH, FLAT, LIGHT = 100, 90, 80, 70, -80
+SCENERY, SKY = "Layer3", "Layer8"
 ABOVE = {"Butterfly", "Weather"}
 
 ENVIRONMENT = CONTENT / "art" / "Environment"
@@ -64,8 +67,9 @@ def localize(part, country):
     return part + country if (CONTENT / f"{part}{country}.json").exists() else objects.local(part, country) or part
 
 
-def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
-    made = {"name": name, "position": [round(x, 3), round(y, 3), round(z, 3)]}
+def thing(name, sprite, x, y, z=None, scale=(1, 1), rotation=0, order=0):
+    """Without a z it stands on the ground, or flies above."""
+    made = {"name": name, "position": [round(x, 3), round(y, 3), round(z or 0, 3)]}
     if rotation:
         made["rotation"] = round(rotation, 1)
     if tuple(scale) != (1, 1):
@@ -81,19 +85,34 @@ def thing(name, sprite, x, y, z, scale=(1, 1), rotation=0, order=0):
         renderer = {"type": "SkeletonRenderer", "skeleton": f"skeletons/scenery/{kind}", "animation": "live",
                     "loop": True, "timeScale": pace}
         behaviour = [{"type": "SkeletonAnimationOffset"}]
+        if kind == "Ripple":
+            # They come one after the other, down the stream.
+            behaviour = [{"type": "SkeletonAnimationDelay", "Delay": round((x + HALF_WIDTH) * 0.4 % 4, 2)}]
     else:
         renderer = {"type": "SpriteRenderer", "sprite": sprite}
     if order:
         renderer["order"] = order
+    if z is None:
+        made["static"] = True
+        if kind not in life.SWAYING:
+            behaviour.append({"type": "MapEntity"})
+        behaviour[-1]["Layer"] = SKY if kind in ABOVE else SCENERY
     made["components"] = [renderer, *behaviour]
     return made
 
 
+def stand(kind, x, y, size=1):
+    """A thing of the scenery: a picture, or a template of that name."""
+    if not inhabitants.is_one(kind):
+        return thing(kind, f"Environment/{kind}", x, y, scale=(size, abs(size)))
+    return {"template": f"templates/{kind}", "name": kind, "position": [x, y, 0]}
+
+
 def pterodactyl():
     """It crosses the sky now and then, and waits beside the widest screen."""
-    made = thing("Pterodactyl", "Environment/Pterodactyl1", HALF_WIDTH + 2, 0, SKY)
+    made = thing("Pterodactyl", "Environment/Pterodactyl1", HALF_WIDTH + 2, 0, 0)
     side = HALF_WIDTH + 2
-    made["components"].append({"type": "Pterodactyl", "Direction": "Left", "Speed": 2.5, "Setting": {
+    made["components"].append({"type": "Pterodactyl", "Layer": SKY, "Direction": "Left", "Speed": 2.5, "Setting": {
         "Time1": 12, "Time2": 30, "LeftBorder1": [-side, -3], "LeftBorder2": [-side, 6],
         "RightBorder1": [side, -3], "RightBorder2": [side, 6]}})
     return made
@@ -108,7 +127,8 @@ def light():
 
 def clansman(kind, skin, view, x, y, turn="right"):
     """Somebody who stands there. Only the view that is seen is active."""
-    made = {"template": f"templates/{kind}View", "name": f"{kind} {skin}", "position": [x, y, y], "overrides": {
+    made = {"template": f"templates/{kind}View", "name": f"{kind} {skin}", "static": True, "position": [x, y, 0],
+            "components": [{"type": "MapEntity"}], "overrides": {
         name: {"active": name == view} for name in ("down", "down_right", "up_right")}}
     made["overrides"][view]["SkeletonRenderer"] = {"skin": skin, "mirrored": turn == "right"}
     return made
@@ -116,6 +136,11 @@ def clansman(kind, skin, view, x, y, turn="right"):
 
 def group(name, children):
     return {"name": name, "children": children}
+
+
+def standing(name, children):
+    """A group whose things find their depth."""
+    return group(name, children) | {"components": [{"type": "Context"}, {"type": "MapEntityInstaller"}]}
 
 
 def ground(plan):
@@ -172,7 +197,7 @@ def check_scenery(plan, name):
     country = plan.get("country", "")
     for kind in (*plan.get("marks", {}), *plan.get("scenery", {}), *(kind for row in plan.get("forest", []) for kind in row[0]),
                  *(kind for kinds in ("trees", "plants") for kind in plan.get("growth", {}).get(kinds, []))):
-        if kind not in EVERYWHERE and not (ENVIRONMENT / f"{kind}{country}.svg").exists():
+        if kind not in EVERYWHERE and not inhabitants.is_one(kind) and not (ENVIRONMENT / f"{kind}{country}.svg").exists():
             sys.exit(f"{name}: {country or 'the valley'} has no {kind}")
     placed = [picture for kind, *_ in plan.get("objects", {}).values() for picture in objects.pictures(kind)]
     for picture in (*placed, *(entry[0] for entry in plan.get("pictures", []))):
@@ -185,11 +210,11 @@ def compose(number):
     country = plan.get("country", "")
     check_scenery(plan, f"level {number}")
     network = Network(plan, f"level {number}")
+    inhabitants.settle(plan, network)
     flat = [thing(sprite, f"Environment/{sprite}", x, y, FLAT) for sprite, places in plan.get("marks", {}).items()
             for x, y in places]
-    scenery = [thing(sprite, f"Environment/{sprite}", x, y, y if sprite not in ABOVE else SKY, (size, abs(size)))
-               for sprite, places in {"Weather": [[0, 0]], **plan.get("scenery", {})}.items()
-               for x, y, size in ((*place, 1)[:3] for place in places)]
+    scenery = [stand(kind, *place) for kind, places in {"Weather": [[0, 0]], **plan.get("scenery", {})}.items()
+               for place in places]
     scenery += [pterodactyl(), light()]
     for kinds, y, distance in plan.get("forest", []):
         count = int(HALF_WIDTH / distance)
@@ -197,15 +222,15 @@ def compose(number):
             # A little out of line, the same each time.
             x, up = i * distance + math.sin(i * 5 + y) * 0.25, y + math.cos(i * 7 + y) * 0.25
             kind = kinds[i % len(kinds)]
-            scenery.append(thing(kind, f"Environment/{kind}", x, up, up))
+            scenery.append(thing(kind, f"Environment/{kind}", x, up))
     for kind, x, y, size in growth.grow(plan, network):
-        scenery.append(thing(kind, f"Environment/{kind}", x, y, y, (size, abs(size))))
-    pictures = [thing(sprite.partition("/")[2], sprite, x, y, y if z is None else z)
+        scenery.append(thing(kind, f"Environment/{kind}", x, y, scale=(size, abs(size))))
+    pictures = [thing(sprite.partition("/")[2], sprite, x, y, z)
                 for sprite, x, y, z in ((*entry, None)[:4] for entry in plan.get("pictures", []))]
     clan = [clansman(*entry) for entry in plan.get("clan", [])]
     placed = [objects.place(name, entry, country) for name, entry in plan.get("objects", {}).items()]
-    scene = [group("Ground", ground(plan) + paths(network) + flat), group("Pictures", pictures), group("Clan", clan),
-             group("Scenery", scenery)]
+    scene = [group("Ground", ground(plan) + paths(network) + flat), standing("Pictures", pictures),
+             standing("Clan", clan), standing("Scenery", scenery)]
     scene = [group("WayPoints", waypoints(network, plan)), group("Objects", placed), *localize(scene, country)]
 
     if (CONTENT / "tutorials" / f"Level{number}.json").exists():
@@ -221,7 +246,8 @@ def write(scene):
     groups = ['  {"template": "templates/GameSceneContext"}']
     for part in scene:
         lines = ",\n".join("    " + json.dumps(child) for child in part["children"])
-        groups.append(f'  {{"name": "{part["name"]}", "children": [\n{lines}\n  ]}}')
+        head = json.dumps({key: value for key, value in part.items() if key != "children"})[:-1]
+        groups.append(f'  {head}, "children": [\n{lines}\n  ]}}')
     return "[\n" + ",\n".join(groups) + "\n]\n"
 
 

@@ -88,6 +88,50 @@ def together(things, duration):
     return made
 
 
+def leap():
+    """A fish jumps out of the water and back, to the left."""
+    fish, splash = picture("Environment", "Fish"), picture("Environment", "Splash")
+    drops = lambda begin: {"scale": [[begin, 0.5, 0.3], [begin + 0.18, 1, 1], [begin + 0.4, 1.25, 0.5]]}
+    wet = lambda begin: [[0, "#ffffff00", "stepped"], [begin, "#ffffffff"], [begin + 0.2, "#ffffffff"],
+                         [begin + 0.4, "#ffffff00"]]
+    way = {"move": [[0.05, 62, -26, "linear"], [0.2, 40, 26], [0.5, 0, 62, "linear"], [0.8, -40, 26, "linear"],
+                    [0.95, -62, -26]],
+           "rotate": [[0.05, -58], [0.5, 0], [0.95, 58]]}
+    seen = [[0, "#ffffff00"], [0.1, "#ffffffff"], [0.88, "#ffffffff"], [0.96, "#ffffff00"]]
+    return together([(fish, [0, 0], 0.8, way, seen), (splash, [58, 0], 0.8, drops(0.05), wet(0.05)),
+                     (splash, [-58, 0], 0.9, drops(0.84), wet(0.84))], 1.4)
+
+
+def circle():
+    """A fish's shadow goes to and fro below the surface."""
+    way = {"move": [[0, 45, 0], [3.4, -45, 6], [4, -45, 6], [7.4, 45, 0], [8, 45, 0]],
+           "scale": [[0, 1, 1], [3.4, 1, 1], [4, -1, 1], [7.4, -1, 1], [8, 1, 1]]}
+    made = together([(picture("Environment", "FishShadow"), [0, 0], 0.8, way, None)], 8)
+    return made | {"animations": {"calm": made["animations"]["live"]}}
+
+
+def bubbles():
+    """A handful rises, each a little later, and bursts."""
+    drawn, made = picture("Environment", "Bubble"), []
+    for begin, x, size in ((0, 0, 0.7), (0.25, -16, 0.45), (0.45, 14, 0.55), (0.8, -5, 0.4), (1.05, 8, 0.6)):
+        moves = {"move": [[begin, 0, 0], [begin + 0.6, 5, 26], [begin + 1.2, -2, 58]],
+                 "scale": [[begin, 0.3, 0.3], [begin + 0.8, 1, 1], [begin + 1.1, 1, 1], [begin + 1.2, 1.4, 1.4]]}
+        fades = [[begin, "#ffffff00"], [begin + 0.2, "#ffffffff"], [begin + 1.1, "#ffffffff"], [begin + 1.2, "#ffffff00"]]
+        made.append((drawn, [x, 0], size, moves, fades))
+    result = together(made, 2.4)
+    nothing = {"duration": 1, "slots": {name: {"tint": [[0, "#ffffff00"]]} for name in result["slots"]}}
+    return result | {"animations": {"calm": nothing, "bubbles": result["animations"]["live"]}}
+
+
+def swing():
+    """The board of a nameplate in a gust of wind."""
+    made = together([(picture("Environment", "NameplatePost"), [0, 0], 1, {}, None),
+                     (picture("Environment", "Nameplate"), [26, 138], 1, {"rotate": [
+                         [0, 0], [0.3, 11], [0.75, -9], [1.2, 7], [1.65, -5], [2.1, 3], [2.5, -1], [2.8, 0]]}, None)], 2.8)
+    made["animations"]["live"]["curve"] = "smooth"
+    return made
+
+
 def passing(things, duration, reach=1000):
     """Things that go by from right to left, one after the other: (atlas, picture, height, scale)."""
     made = []
@@ -154,8 +198,11 @@ def write():
     """Writes all skeletons and answers the names of the pictures that those of a level stand for."""
     made = {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": flap()}
     made |= {file.stem: drift(file.stem) for file in (CONTENT / "art" / "Environment").glob("Ripple*.svg")}
-    made |= {file.stem: weather(picture("Environment", file.stem), file.stem.endswith(("Fire", "Jungle"))) for file in (CONTENT / "art" / "Environment").glob("Weather*.svg")}
-    for folder, skeletons in (("scenery", made), ("menu", menu_life())):
+    made |= {file.stem: weather(picture("Environment", file.stem), file.stem.endswith(("Fire", "Jungle")))
+             for file in (CONTENT / "art" / "Environment").glob("Weather*.svg")}
+    # Parts of templates, which stand in a level by their own names.
+    parts = {"FishShadow": circle(), "Bubbles": bubbles(), "FishLeap": leap(), "Nameplate": swing()}
+    for folder, skeletons in (("scenery", made | parts), ("menu", menu_life())):
         (FOLDER / folder).mkdir(parents=True, exist_ok=True)
         for name, content in skeletons.items():
             lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in content.items())

@@ -9,7 +9,6 @@
 #include "game/level/IWorkerManager.h"
 #include "game/level/WayPoint.h"
 #include "game/mapobjects/BaseState.h"
-#include "game/mapobjects/InteractableInstaller.h"
 #include "game/mapobjects/ObjectSignals.h"
 
 namespace Game::MapObjects {
@@ -18,19 +17,6 @@ using Managers::BoosterManager::BoosterType;
 using Managers::GameManager::GameState;
 
 BRENNVALE_COMPONENT(WorkerBuilding, StateController);
-
-// Lets whatever stands at a hut hear who comes and goes.
-class WorkerBuildingInstaller final : public InteractableInstaller {
-public:
-    void InstallBindings(Engine::Container& container) override {
-        InteractableInstaller::InstallBindings(container);
-        auto& signals = container.Signals();
-        signals.Declare<HutWorkerCreatedSignal>();
-        signals.Declare<HutWorkerEnterSignal>();
-        signals.Declare<HutWorkerExitSignal>();
-    }
-};
-BRENNVALE_COMPONENT(WorkerBuildingInstaller, InteractableInstaller);
 
 void WorkerBuilding::Construct(IBuildingManager& buildingManager, IWorkerManager& workerManager,
                                Managers::GameManager::GameManager& gameManager) {
@@ -83,7 +69,7 @@ void WorkerBuilding::CreateWorker() {
     _workers.emplace_back(*worker);
     worker->SetSpeedMultiplier(_boosterMultiplier);
     if (_boosterMultiplier > 1) ShowFaster(*worker);
-    Signals().TryFire(HutWorkerCreatedSignal{*worker});
+    Signals().TryFire(Hut::WorkerCreatedSignal{*worker});
     WorkerEnter(*worker);
 }
 
@@ -93,13 +79,13 @@ void WorkerBuilding::WorkerEnter(IWorker& worker) {
         _workersInBuilding.push_back(&worker);
     }
     worker.WorkerEnter(*this);
-    Signals().TryFire(HutWorkerEnterSignal{worker});
+    Signals().TryFire(Hut::WorkerEnterSignal{worker});
 }
 
 void WorkerBuilding::WorkerExit(IWorker& worker) {
     auto found = std::ranges::find(_workersInBuilding, &worker);
     if (found != _workersInBuilding.end()) _workersInBuilding.erase(found);
-    Signals().TryFire(HutWorkerExitSignal{worker});
+    Signals().TryFire(Hut::WorkerExitSignal{worker});
 }
 
 std::vector<Vec3> WorkerBuilding::GetWorkerPositions() const {

@@ -10,16 +10,20 @@ class IWorkerManager;
 
 namespace Game::MapObjects {
 
-// Heard on the hut's own bus, by what shows its workers.
-struct HutWorkerCreatedSignal {
+// Heard on the hut's own bus, by what shows its workers; `Level::WorkerCreatedSignal` is for the whole level.
+namespace Hut {
+
+struct WorkerCreatedSignal {
     IWorker& Worker;
 };
-struct HutWorkerEnterSignal {
+struct WorkerEnterSignal {
     IWorker& Worker;
 };
-struct HutWorkerExitSignal {
+struct WorkerExitSignal {
     IWorker& Worker;
 };
+
+}  // namespace Hut
 
 struct StartPosition {
     enum class EState { Inside, Outside };

@@ -11,7 +11,7 @@
 
 namespace Game::MapObjects {
 
-BRENNVALE_COMPONENT(Plant, Engine::Component);
+BRENNVALE_COMPONENT(Plant, Level::MapEntity);
 
 void Plant::Construct(Managers::GameManager::GamePauseManager& gamePauseManager,
                       Managers::GameManager::GameManager& gameManager, Engine::Random& random,
@@ -23,15 +23,15 @@ void Plant::Construct(Managers::GameManager::GamePauseManager& gamePauseManager,
 }
 
 void Plant::Fields(Engine::FieldVisitor& visit) {
+    MapEntity::Fields(visit);
     visit("ScaleAmount", _scaleAmount)("RndScaleAmount", _rndScaleAmount)("RndColorAmount", _rndColorAmount)(
         "IsRndFlip", _isRndFlip)("SkewAmount", _skewAmount);
 }
 
 void Plant::Awake() {
     auto* picture = GetObject().Find<Engine::SpriteRenderer>();
-    _isNull = !picture || !picture->GetSprite();
-    if (_isNull) return;
-    _upright = GetTransform().LocalRotation();
+    if (!picture || !picture->GetSprite()) return;
+    _picture = picture;
     if (_rndColorAmount > 0) {
         const auto tone = [this] { return _random->Between(1 - _rndColorAmount, 1); };
         const float red = tone(), green = tone(), blue = tone();
@@ -49,12 +49,12 @@ void Plant::Vary() {
 }
 
 void Plant::Update() {
-    if (!_isNull && IsSceneryMoving(*_gamePauseManager, *_gameManager)) Sway();
+    if (_picture && IsSceneryMoving(*_gamePauseManager, *_gameManager)) Sway();
 }
 
 void Plant::Sway() {
-    GetTransform().SetLocalRotation(_upright +
-                                    static_cast<float>(std::sin(_clock->RealTime())) * _skewAmount);
+    const float lean = static_cast<float>(std::sin(_clock->RealTime())) * _skewAmount;
+    _picture->GetProperties().SetFloat(Engine::MaterialProperty::Skew, lean);
 }
 
 }  // namespace Game::MapObjects

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "game/level/MapEntity.h"
 
 namespace Engine {
 class Clock;
 class Random;
+class SpriteRenderer;
 }  // namespace Engine
 namespace Game::Managers::GameManager {
 class GameManager;
@@ -13,9 +14,8 @@ class GamePauseManager;
 
 namespace Game::MapObjects {
 
-// Lets the picture on its object sway in the wind about its foot. Levels have a hundred of them, so a plant
-// has no container of its own and lies as deep as its level puts it.
-class Plant final : public Engine::Component {
+// Lets the picture on its object sway in the wind: its foot stays, its top leans.
+class Plant final : public Level::MapEntity {
 public:
     void Construct(Managers::GameManager::GamePauseManager& gamePauseManager,
                    Managers::GameManager::GameManager& gameManager, Engine::Random& random,
@@ -38,9 +38,8 @@ private:
     bool _isRndFlip = false;
     // Degrees to either side.
     float _skewAmount = 2;
-    float _upright = 0;
-    // Without a picture there is nothing to move.
-    bool _isNull = true;
+    // Null if it has no picture: then there is nothing to move.
+    Engine::SpriteRenderer* _picture = nullptr;
 };
 
 }  // namespace Game::MapObjects

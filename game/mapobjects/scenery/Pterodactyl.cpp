@@ -12,7 +12,7 @@
 
 namespace Game::MapObjects {
 
-BRENNVALE_COMPONENT(Pterodactyl, Engine::Component);
+BRENNVALE_COMPONENT(Pterodactyl, Level::MapEntity);
 
 namespace {
 
@@ -54,18 +54,23 @@ void Pterodactyl::Construct(Managers::GameManager::GamePauseManager& gamePauseMa
 }
 
 void Pterodactyl::Fields(Engine::FieldVisitor& visit) {
+    MapEntity::Fields(visit);
     visit("Direction", _direction)("Setting", _setting)("Speed", _speed);
 }
 
 void Pterodactyl::Awake() {
-    if (auto* skeleton = GetObject().FindInChildren<Engine::SkeletonPlayer>(true)) {
-        skeleton->SetMirrored(_direction == EDirection::Right);
+    _skeletonAnimation = GetObject().FindInChildren<Engine::SkeletonPlayer>(true);
+    if (_skeletonAnimation) {
+        _skeletonAnimation->SetMirrored(_direction == EDirection::Right);
+        _pace = _skeletonAnimation->GetTimeScale();
     }
     Stay();
 }
 
 void Pterodactyl::Update() {
-    if (!IsSceneryMoving(*_gamePauseManager, *_gameManager)) return;
+    const bool isMoving = IsSceneryMoving(*_gamePauseManager, *_gameManager);
+    if (_skeletonAnimation) _skeletonAnimation->SetTimeScale(isMoving ? _pace : 0);
+    if (!isMoving) return;
     if (_state == EState::Fly) return Move();
     _currentTime -= _clock->DeltaTime();
     if (_currentTime < 0) Fly();

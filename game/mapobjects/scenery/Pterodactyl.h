@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/base/Geometry.h"
-#include "engine/scene/Component.h"
+#include "game/level/MapEntity.h"
 
 namespace Engine {
 class Clock;
 class Random;
+class SkeletonPlayer;
 }  // namespace Engine
 namespace Game::Managers::GameManager {
 class GameManager;
@@ -15,7 +16,7 @@ class GamePauseManager;
 namespace Game::MapObjects {
 
 // Crosses the sky now and then, each time on another way.
-class Pterodactyl final : public Engine::Component {
+class Pterodactyl final : public Level::MapEntity {
 public:
     // The way it flies.
     enum class EDirection : int { Left = 0, Right = 1 };
@@ -52,6 +53,9 @@ private:
     Managers::GameManager::GameManager* _gameManager = nullptr;
     Engine::Random* _random = nullptr;
     Engine::Clock* _clock = nullptr;
+    Engine::SkeletonPlayer* _skeletonAnimation = nullptr;
+    // How fast its wings beat.
+    float _pace = 1;
     Settings _setting;
     EDirection _direction = EDirection::Left;
     // Units a second.

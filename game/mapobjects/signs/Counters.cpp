@@ -73,8 +73,8 @@ void TradeCounter::UpdateCount() {
 
 void WorkerCounter::Construct(Engine::SignalBus& signalBus, StateController& building) {
     _workerBuilding = dynamic_cast<WorkerBuilding*>(&building);
-    signalBus.Subscribe<HutWorkerEnterSignal>(this, &WorkerCounter::OnWorkerUpdated);
-    signalBus.Subscribe<HutWorkerExitSignal>(this, &WorkerCounter::OnWorkerUpdated);
+    signalBus.Subscribe<Hut::WorkerEnterSignal>(this, &WorkerCounter::OnWorkerUpdated);
+    signalBus.Subscribe<Hut::WorkerExitSignal>(this, &WorkerCounter::OnWorkerUpdated);
 }
 
 void WorkerCounter::OnWorkerUpdated() {

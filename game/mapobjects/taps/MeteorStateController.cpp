@@ -60,10 +60,19 @@ void MeteorStateController::Fall() {
             AttachToPath();
             GetTransform().SetPosition(sky);
             GetCurrentState()->GetObject().SetActive(true);
+            PlaySpecial();
         })
         .Append(MoveAlong(GetTransform(), {_startPosition}, _timeFalling))
-        .AppendCallback([this] { NextState(); });
+        .AppendCallback([this] {
+            NextState();
+            PlaySpecial();
+        });
     _tweens->Play(fall);
+}
+
+// A whistle while it falls, then the impact.
+void MeteorStateController::PlaySpecial() const {
+    if (auto* state = CurrentAs<BaseState>()) state->PlaySpecial();
 }
 
 }  // namespace Game::MapObjects

@@ -24,6 +24,7 @@ protected:
 private:
     bool IsTriggered() const;
     void Fall();
+    void PlaySpecial() const;
 
     Engine::TweenRunner* _tweens = nullptr;
     Engine::Random* _random = nullptr;

@@ -99,6 +99,11 @@ def the_others():
     write("Hen", {"hen": "Objects/Hen", "ready": "Objects/HenReady"}, {
         "work": play(1.2, scale=[[0, 1, 1], [0.3, 1.06, 0.93], [0.6, 0.97, 1.04], [1.2, 1, 1]]),
         "idle": breathe(2, 0.03), "ready": play(0.9, show=[[0, "ready"]], scale=SQUASH)})
+    # They stir and are still again after a second.
+    write("Shrine", {"shrine": "Objects/Shrine"}, {"stir": play(1.2, rotate=SHAKE, scale=SQUASH)})
+    write("Thorns", {"whole": "Objects/ThornsFull"}, {"stir": play(
+        1.2, rotate=[[time * 1.6, turn * 0.5] for time, turn in SHAKE], scale=[[0, 1, 1], [0.2, 1.04, 0.96], [0.45, 0.98, 1.04],
+                                                                               [0.8, 1, 1]])})
     write("Mole", {"hole": "Objects/Molehole", "mole": "Objects/Mole"}, {
         "up": play(0.6, show=[[0, "hole"], [0.08, "mole"]], scale=SQUASH), "idle": breathe(1.4, 0.06, show=[[0, "mole"]]),
         "down": play(0.4, show=[[0, "mole"], [0.22, "hole"]], scale=[[0, 1, 1], [0.2, 1.08, 0.8], [0.4, 1, 1]])})

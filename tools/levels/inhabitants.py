@@ -1,0 +1,59 @@
+"""Scenery that lives by itself: templates with a behaviour of their own.
+
+A level gets them where they belong, unless its plan places them itself: "scenery": {"Nameplate": [[2.1, -3]], "Fish": []}.
+"""
+
+import math
+
+import growth
+
+# How wide and how tall, in units of the world; fish and bubbles are in rivers.
+SIZES = {"Nameplate": (1.0, 1.5), "MistyDinosaur": (1.4, 1.3), "Fish": (1.0, 0.4), "Bubbles": (0.4, 0.4)}
+MISTY = ("Jungle", "Snow")
+# Within the narrowest screen.
+SIDE = 4.6
+
+
+def is_one(kind):
+    return kind in SIZES
+
+
+def by_the_hut(plan, ground):
+    """Where the clan lives, as near as there is room."""
+    huts = [entry[1:3] for entry in plan.get("objects", {}).values() if entry[0] == "WorkerHut"]
+    places = [(round(x + math.cos(turn) * far, 2), round(y + math.sin(turn) * far, 2)) for x, y in huts[:1]
+              for far in (1.7, 2, 2.4, 2.8) for turn in (5.8, 3.6, 5.2, 4.2, 0, 3.14, 4.7)]
+    return [place for place in places if abs(place[0]) < SIDE and ground.is_free(*place, SIZES["Nameplate"])][:1]
+
+
+def in_the_mist(ground):
+    """At the edge of the map, far up."""
+    places = [(side * SIDE, y / 2) for y in range(10, -12, -1) for side in (-1, 1)]
+    return [place for place in places if ground.is_free(*place, SIZES["MistyDinosaur"])][:1]
+
+
+def in_rivers(plan, network, first, distance):
+    """Away from bridges and from what stands at the bank."""
+    things = [entry[1:3] for entry in (*plan.get("objects", {}).values(), *plan.get("pictures", []))]
+    things += network.places.values()
+    made = []
+    for y in plan.get("rivers", []):
+        x = first
+        while x < SIDE:
+            if all(math.hypot(x - u, y - v) > 1.3 for u, v in things):
+                made.append((round(x, 2), round(y + math.sin(x * 3) * 0.25, 2)))
+            x += distance
+    return made
+
+
+def settle(plan, network):
+    scenery = plan.setdefault("scenery", {})
+    ground = growth.Ground(plan, network)
+    country = plan.get("country")
+    wishes = {"Nameplate": by_the_hut(plan, ground), "MistyDinosaur": in_the_mist(ground) if country in MISTY else []}
+    if "Ripple" not in scenery:
+        plan.setdefault("marks", {}).setdefault("Ripple", in_rivers(plan, network, -4.2, 1.9))
+    if country != "Fire":
+        wishes |= {"Fish": in_rivers(plan, network, -3.6, 3.1), "Bubbles": in_rivers(plan, network, -2.4, 2.3)}
+    for kind, places in wishes.items():
+        scenery.setdefault(kind, places)
