@@ -27,9 +27,4 @@ struct UpdateBonusSignal {
 // The hammer can be used now, or no longer.
 struct UIBonusDisplaySlotUpdateSignal {};
 
-// The player wants to use a bonus that has run out. The shop answers.
-struct BonusOfferSignal {
-    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
-};
-
 }  // namespace Game::Managers::BonusManager

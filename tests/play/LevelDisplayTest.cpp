@@ -12,6 +12,7 @@
 #include "game/level/ITaskManager.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/Input.h"
+#include "game/rules/bonuses/BonusManager.h"
 #include "game/rules/goals/GoalManager.h"
 #include "tests/play/GameFixture.h"
 
@@ -163,6 +164,20 @@ TEST_F(LevelDisplayTest, TheUndoIsPresentedByATutorialAndTakesBackAnOrder) {
     Tap(slot->GetObject().FindChild("RaycastTarget")->Path());
     EXPECT_TRUE(tasks.GetCurrentTasks().empty());
     EXPECT_EQ(slot->GetState(), UIBonusDisplaySlot::EState::Unaviability);
+}
+
+TEST_F(LevelDisplayTest, ABonusThatHasRunOutSaysSoAndPausesTheGame) {
+    auto& level = Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
+    auto* slot = level.Resolve<Game::UI::UIBonusDisplay>().GetBonusSlot(BonusType::CancelTask);
+    slot->GetObject().SetActive(true);
+    Get<Game::Managers::BonusManager::BonusManager>().DecreaseBonusCount(BonusType::CancelTask, 1);
+    Play(0.1);
+    Tap(slot->GetObject().FindChild("RaycastTarget")->Path());
+    Play(1);
+    EXPECT_TRUE(Get<GamePauseManager>().IsPaused());
+    TapIn("GenericErrorWindow", "Panel/Ok");
+    Play(1);
+    EXPECT_FALSE(Get<GamePauseManager>().IsPaused());
 }
 
 struct Choice final : Place, IResourceChoice {

@@ -14,6 +14,8 @@
 #include "game/rules/bonuses/BonusAviabilityHandler.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/WindowManager.h"
 
 namespace Game::UI {
 
@@ -26,12 +28,14 @@ BRENNVALE_COMPONENT(UIBonusDisplaySlot, Engine::Component);
 void UIBonusDisplaySlot::Construct(Engine::SignalBus& signalBus,
                                    const Managers::SaveManager::ISaveManager& saveManager,
                                    const Managers::GameManager::GameManager& gameManager, IUIIconLocator& iconLocator,
-                                   const BonusAviabilityHandler& aviability, Level::IFXBonusSlotManager* effects) {
+                                   const BonusAviabilityHandler& aviability, WindowManager& windowManager,
+                                   Level::IFXBonusSlotManager* effects) {
     _signalBus = &signalBus;
     _saveManager = &saveManager;
     _gameManager = &gameManager;
     _iconLocator = &iconLocator;
     _aviability = &aviability;
+    _windowManager = &windowManager;
     _effects = effects;
 }
 
@@ -108,7 +112,8 @@ void UIBonusDisplaySlot::OnSelectClick() {
             _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::BonusCancel});
             break;
         case EState::Buy:
-            _signalBus->TryFire(BonusOfferSignal{GetBonusType()});
+            _windowManager->Show<GenericErrorWindow>(
+                {std::string("ui.button.ok"_text), std::string("ui.window.briefing.no_booster"_text)});
             _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
             UpdateState();
             break;

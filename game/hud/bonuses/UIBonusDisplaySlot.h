@@ -27,15 +27,16 @@ class ISaveManager;
 namespace Game::UI {
 
 class IUIIconLocator;
+class WindowManager;
 
-// The button of one bonus: a tap arms it, another one puts it back, and one that has run out can be bought.
+// The button of one bonus: a tap arms it, another one puts it back.
 class UIBonusDisplaySlot final : public Engine::Component {
 public:
     enum class EState : int { Lock = 0, None = 1, Applying = 2, Buy = 3, Unaviability = 4 };
 
     void Construct(Engine::SignalBus& signalBus, const Managers::SaveManager::ISaveManager& saveManager,
                    const Managers::GameManager::GameManager& gameManager, IUIIconLocator& iconLocator,
-                   const Managers::BonusManager::BonusAviabilityHandler& aviability,
+                   const Managers::BonusManager::BonusAviabilityHandler& aviability, WindowManager& windowManager,
                    Level::IFXBonusSlotManager* effects);
     void Fields(Engine::FieldVisitor& visit) override;
 
@@ -55,6 +56,7 @@ private:
     const Managers::GameManager::GameManager* _gameManager = nullptr;
     IUIIconLocator* _iconLocator = nullptr;
     const Managers::BonusManager::BonusAviabilityHandler* _aviability = nullptr;
+    WindowManager* _windowManager = nullptr;
     Level::IFXBonusSlotManager* _effects = nullptr;
     Managers::BonusManager::IBonus* _bonus = nullptr;
     EState _state = EState::Lock;
