@@ -74,7 +74,8 @@ public:
     virtual ~IHintManager() = default;
     // Takes the place of the provider's former one. The provider removes it before he dies.
     virtual IHint& GetHint(IHintProvider& provider, UIHintType type) = 0;
-    virtual void RemoveHint(IHint& hint) = 0;
+    // Only if that is the one the provider shows now: others may have got it meanwhile.
+    virtual void RemoveHint(const IHintProvider& provider, const IHint& hint) = 0;
 };
 
 }  // namespace Game::Level

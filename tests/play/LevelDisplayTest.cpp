@@ -14,6 +14,7 @@
 #include "game/level/Input.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/rules/goals/GoalManager.h"
+#include "game/windows/WindowSignals.h"
 #include "tests/play/GameFixture.h"
 
 using namespace Game::Level;
@@ -127,6 +128,28 @@ TEST_F(LevelDisplayTest, ARefusedOrderSaysWhatIsMissingUntilTheGameGoesOn) {
     Pause(false);
     Play(0.5);
     EXPECT_EQ(Texts("Hints"), "");
+
+    for (int taps = 0; taps < 3; ++taps) {
+        Tap("Bridge");
+        Play(0.4);
+    }
+    Play(0.3);
+    EXPECT_EQ(Texts("Hints"), "0/4") << "it is not a second since the last tap";
+}
+
+TEST_F(LevelDisplayTest, AFingerTakesAwayNoHintButItsOwn) {
+    auto* berries = Session().Find("Berries1");
+    Signals().Fire(InputOverSignal{berries});
+    Play(0.5);
+    EXPECT_EQ(Texts("Hints"), "+2");
+    // A tutorial clears the map; then the bubble serves another object.
+    Signals().Fire(Game::UI::HideAllHintSignal{});
+    Play(0.2);
+    Tap("Bridge");
+    Play(0.4);
+    Signals().Fire(InputOutSignal{berries});
+    Play(0.4);
+    EXPECT_EQ(Texts("Hints"), "0/4");
 }
 
 TEST_F(LevelDisplayTest, PointsAtTheObjectsOfAGoalUntilTheyAreDone) {

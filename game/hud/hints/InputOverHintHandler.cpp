@@ -42,12 +42,13 @@ void InputOverHintHandler::OnInputOver(const InputOverSignal& signal) {
     if (shown && shown->GetHintType() != UIHintType::ErrorNeedFood) return;
     _currentHint = &_hintManager.GetHint(*provider, UIHintType::Give);
     _currentObject = object;
+    _currentProvider = provider;
     provider->OnHintShown(*_currentHint);
 }
 
 void InputOverHintHandler::Leave() {
     _currentObject = nullptr;
-    if (_currentHint) _hintManager.RemoveHint(*std::exchange(_currentHint, nullptr));
+    if (_currentHint) _hintManager.RemoveHint(*_currentProvider, *std::exchange(_currentHint, nullptr));
 }
 
 void InputOverHintHandler::LeaveIfOver(const Engine::EntityReference& target) {

@@ -5,6 +5,7 @@
 #include "engine/signals/SignalBus.h"
 
 namespace Game::Level {
+class IHintProvider;
 class ITaskManager;
 struct InputOverSignal;
 }  // namespace Game::Level
@@ -46,6 +47,7 @@ private:
     Engine::SignalBus& _signalBus;
     const Level::ITaskManager& _taskManager;
     const Engine::Object* _currentObject = nullptr;
+    const Level::IHintProvider* _currentProvider = nullptr;
     UIHint* _currentHint = nullptr;
     Engine::Lifetime _lifetime;
 };

@@ -57,7 +57,10 @@ UIHint* TaskCreationFailedHandler::NewHint(ITaskTarget& target, UIHintType type)
     auto* provider = dynamic_cast<IHintProvider*>(&target);
     if (!provider) return nullptr;
     auto& hint = _hintManager.GetHint(*provider, type);
-    _asyncManager.StartRoutine(Hide(*provider, hint), _lifetime);
+    auto& hiding = _hiding[provider];
+    // The new hint may be the same bubble as the one before the last.
+    hiding.Stop();
+    hiding = _asyncManager.StartRoutine(Hide(*provider, hint), _lifetime);
     return &hint;
 }
 

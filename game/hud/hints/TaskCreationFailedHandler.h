@@ -1,6 +1,8 @@
 #pragma once
 
-#include "engine/async/Routine.h"
+#include <unordered_map>
+
+#include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/level/Hints.h"
@@ -56,6 +58,7 @@ private:
     Engine::SignalBus& _signalBus;
     const Managers::GameManager::GamePauseManager& _gamePauseManager;
     const Level::IWorkerManager& _workerManager;
+    std::unordered_map<const Level::IHintProvider*, Engine::RoutineHandle> _hiding;
     Engine::Lifetime _lifetime;
 };
 

@@ -31,11 +31,7 @@ UIHint* UIHintManager::GetActiveHint(const IHintProvider& provider) const {
     return found == _currentHints.end() ? nullptr : found->hint;
 }
 
-void UIHintManager::RemoveHint(IHint& hint) {
-    Remove(std::ranges::find_if(_currentHints, [&hint](const Shown& shown) { return shown.hint == &hint; }), false);
-}
-
-void UIHintManager::RemoveHint(const IHintProvider& provider, const UIHint& hint) {
+void UIHintManager::RemoveHint(const IHintProvider& provider, const IHint& hint) {
     Remove(std::ranges::find_if(_currentHints,
                                 [&](const Shown& shown) { return shown.provider == &provider && shown.hint == &hint; }),
            false);

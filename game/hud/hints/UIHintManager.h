@@ -23,9 +23,7 @@ public:
     UIHint& GetHint(Level::IHintProvider& provider, UIHintType type) override;
     // Null if it has none.
     UIHint* GetActiveHint(const Level::IHintProvider& provider) const;
-    void RemoveHint(Level::IHint& hint) override;
-    // Only if that is the one the provider shows now.
-    void RemoveHint(const Level::IHintProvider& provider, const UIHint& hint);
+    void RemoveHint(const Level::IHintProvider& provider, const Level::IHint& hint) override;
     void RemoveAllHint();
 
 private:

@@ -42,7 +42,7 @@ void NeedWaterHintHandler::OnWorkerDraged(const WorkerDragedSignal& signal) {
 }
 
 void NeedWaterHintHandler::RemoveHint() {
-    if (_currentHint) _hints->RemoveHint(*std::exchange(_currentHint, nullptr));
+    if (_currentHint) _hints->RemoveHint(_spot, *std::exchange(_currentHint, nullptr));
 }
 
 }  // namespace Game::MapObjects
