@@ -1,8 +1,3 @@
-#include <chrono>
-#include <thread>
-
-#include "engine/data/Files.h"
-#include "engine/net/Reachability.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IPathGraph.h"
@@ -10,53 +5,21 @@
 #include "game/level/IStateController.h"
 #include "game/level/IWorker.h"
 #include "game/level/WayPoint.h"
-#include "game/persistence/packs/PackManager.h"
-#include "game/persistence/save/ISaveManager.h"
-#include "game/persistence/save/ISaveStorage.h"
 #include "game/shared/DevModeSignals.h"
-#include "game/shared/INetworkManager.h"
-#include "tests/play/GameFixture.h"
-#include "tests/support/HttpServer.h"
+#include "tests/play/GalleryLevelFixture.h"
 #include "tests/support/LogLines.h"
 
 using namespace Game::Managers;
 using Game::Level::EResourceType;
 
-// Plays the levels in which every family of map objects stands once.
-class MapObjectsTest : public GameFixture {
+class MapObjectsTest : public GalleryLevelFixture {
 protected:
     void Play(int galleryLevel) {
-        server.Serve(GAME_PACK_SERVER);
-        auto options = Options();
-        options.launch.packServer = server.Url();
-        options.launch.settings = settings / "settings.json";
-        Engine::Files::Write(options.launch.settings,
-                             R"({"GameManagerInstaller": {"GameSettings": {"MaxLevel": 120}}})");
-        Begin(options);
-        Session().GetApplication().Services().Resolve<Engine::ReachabilityMonitor>().Override(
-            Engine::Reachability::LocalArea);
-        Await(GameState::Menu);
-        Settle();
-        Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(galleryLevel);
-        ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
-        Tap("PlayButton");
-        ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(galleryLevel); }));
-        Settle();
-        if (!Session().Find("BriefingWindow")) Tap("PlayButton");
-        Session().Step(20);
-        Tap("Play");
+        Open(galleryLevel);
         Await(GameState::PreGameplay);
         Settle();
         Session().Tap(Engine::Vec2(135, 240));
         Await(GameState::Gameplay);
-    }
-    bool WaitFor(const std::function<bool()>& condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!condition() && std::chrono::steady_clock::now() < end) {
-            Session().Step(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return condition();
     }
     // Empty once the object has gone.
     std::string StateOf(const std::string& name) {
@@ -68,9 +31,6 @@ protected:
         auto& level = Session().Find("Objects")->GetContainer();
         return level.Resolve<Game::Level::IResourceManager>().GetResourceCount(type);
     }
-
-    TestSupport::TemporaryFolder settings;
-    TestSupport::HttpServer server;
 };
 
 TEST_F(MapObjectsTest, EachDoesItsOwn) {

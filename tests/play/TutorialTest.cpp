@@ -4,14 +4,15 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/tutorials/graph/StateMachine.h"
+#include "game/tutorials/overlay/TutorialWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "tests/play/GameFixture.h"
+#include "tests/play/GalleryLevelFixture.h"
 
 namespace {
 
 using namespace Game;
 
-class TutorialTest : public GameFixture {
+class TutorialTest : public GalleryLevelFixture {
 protected:
     void Play(int level) {
         Begin(Options(true));
@@ -39,6 +40,18 @@ protected:
         auto* controller = Session().Find("Objects/" + object)->Find<Level::IStateController>();
         Tap(controller->GetCurrentState()->GetObject().Path());
         Session().Step(3);
+    }
+    // A long press first.
+    void Drag(Engine::Vec2 from, Engine::Vec2 to) {
+        Session().Press(from);
+        Session().Step(45);
+        EXPECT_FALSE(IsPaused()) << "he has to walk";
+        for (int i = 1; i <= 10; ++i) {
+            Session().Move(from + (to - from) * (i / 10.0f));
+            Session().Step(2);
+        }
+        Session().Release();
+        Session().Step(5);
     }
     static constexpr Engine::Vec2 emptyGround{135, 20};
 };
@@ -94,6 +107,33 @@ TEST_F(TutorialTest, LeavingTheLevelEndsTheStep) {
     Session().Step(20);
     windows.HideAll();
     EXPECT_FALSE(IsPaused()) << "no step is still counted as open";
+}
+
+TEST_F(TutorialTest, PagesTwoObjectsAndADraggedWorkerTakeTheirTime) {
+    Open(95);
+    Await(GameState::Gameplay);
+    Session().Step(60);
+    ASSERT_EQ(Step(), "Pages");
+    Session().Tap(emptyGround);
+    Session().Step(60);
+    EXPECT_EQ(Step(), "Pages") << "the first tap turns the page";
+    Session().Tap(emptyGround);
+    Session().Step(60);
+
+    ASSERT_EQ(Step(), "Both");
+    TapObject("Bush1");
+    Session().Step(60);
+    EXPECT_EQ(Step(), "Both");
+    TapObject("Bush2");
+    Session().Step(60);
+    ASSERT_EQ(Step(), "Drag");
+    const Engine::Vec2 camp(212, 405), boat(135, 155), ground(60, 220);
+    Drag(camp, ground);
+    Session().Step(240);
+    EXPECT_TRUE(IsExplaining()) << "he is not in the boat";
+    Drag(camp, boat);
+    EXPECT_TRUE(Session().StepUntil([&] { return Step() == "End"; }, 20));
+    EXPECT_FALSE(IsExplaining() || IsPaused());
 }
 
 }  // namespace
