@@ -23,6 +23,21 @@ def flag(p, x, foot, top):
     p.solid(chunk((x + 2, top), (x + 44, top + 13), (x + 3, top + 32), r=4), "red", line=2)
 
 
+def site(sign):
+    """The ground is staked out, the beams lie ready, and the board says what is to come."""
+    def draw(p):
+        p.shadow(CX + 8, FOOT + 2, 130, 22)
+        p.flat(blob((34, 212), (80, 182), (150, 176), (220, 182), (268, 212), (230, 238), (70, 238)), "earth.shade")
+        p.figure()
+        p.stroke("M48 186Q98 204 150 182M150 182Q204 204 254 186", "straw", 5)
+        for x, top in ((48, 168), (254, 168), (36, 192), (264, 192)):
+            p.rope(f"M{x} {top + 40}V{top}", "wood", 12)
+        p.close()
+        p.place(props.planks, 186, 196, 0.6)
+        board(p, sign, 112, 198)
+    return draw
+
+
 def farm(level):
     """A bed behind a hedge of berries, open to the sky."""
     def draw(p):
@@ -163,3 +178,5 @@ for name, draw in (("Farm", farm), ("Sawmill", sawmill), ("BoneWorkshop", bone_w
                    ("HookWorkshop", hook_workshop)):
     for level in (1, 2):
         stand(f"{name}{level}", 300, 270, draw(level), FOOT)
+for name, sign in (("Farm", props.berries), ("Sawmill", props.wood)):
+    stand(f"{name}Site", 300, 270, site(sign), FOOT)

@@ -4,7 +4,7 @@
 
 is the template's name, the place and the changes. Changes are fields:
 - of the object's controller ("GoalTag", "StartState", "Buttons", ...),
-- of the work on its first state ("Cost", "InteractionTime", ...),
+- of the work on the state in which it starts ("Cost", "InteractionTime", ...),
 - of another state, by its name: {"Hut2": {"Cost": "10 Food"}},
 - "behind": 1 for what people step on: they stand in front of it,
 - "mirrored": true, "stands": [names of waypoints] instead of its own one, and "overrides" for all the rest.
@@ -55,6 +55,11 @@ def component(thing, wanted):
 
 def states(template):
     return {child["name"]: component(child, "State") for child in template["children"] if component(child, "State")}
+
+
+def start(template):
+    """The number of the state that an object starts in."""
+    return next((part["StartState"] for part in template["components"] if "StartState" in part), 0)
 
 
 def stacks(text):
@@ -127,7 +132,9 @@ def place(name, entry, country):
         elif key not in ("behind", "mirrored", "stands", "overrides"):
             root[key] = value
     if first:
-        state = next(iter(its_states), None) or sys.exit(f"{name}: {kind} has no state to work on")
+        if not its_states:
+            sys.exit(f"{name}: {kind} has no state to work on")
+        state = list(its_states)[changes.get("StartState", start(template))]
         change_state(overrides, state, its_states[state], first)
     if root:
         controller = controller or sys.exit(f"{name}: {kind} has no controller for {', '.join(root)}")
