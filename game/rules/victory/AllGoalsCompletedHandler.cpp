@@ -1,7 +1,5 @@
 #include "game/rules/victory/AllGoalsCompletedHandler.h"
 
-#include <algorithm>
-
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/GameManager.h"
@@ -10,9 +8,7 @@
 #include "game/level/Bars.h"
 #include "game/level/Goals.h"
 #include "game/level/IBuilding.h"
-#include "game/level/IInteractableTarget.h"
 #include "game/level/ILevelTime.h"
-#include "game/level/IStateController.h"
 #include "game/level/IWorkerManager.h"
 #include "game/level/Victory.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -22,7 +18,6 @@ namespace Game::Managers::GoalManager {
 using AudioManager::EUIAudioClip;
 using Engine::Seconds;
 using Engine::Vec3;
-using Entities::EResourceType;
 using GameManager::GameState;
 
 namespace {
@@ -43,20 +38,13 @@ const Firework fireworks[] = {
 };
 constexpr float fireworkSeconds = 8;
 
-bool GivesHardGems(const Entities::BalanceSettings& balance) {
-    return std::ranges::find(balance.Give, EResourceType::HardGem, &Entities::ResourceStack::ResourceType) !=
-           balance.Give.end();
-}
-
 }  // namespace
 
 AllGoalsCompletedHandler::AllGoalsCompletedHandler(
     Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager, GameManager::GameManager& gameManager,
     GameManager::GamePauseManager& gamePauseManager, LevelSettingsManager::LevelSettingsManager& levelSettings,
     UI::GameWindowManager& windowManager, Level::IWorkerManager& workerManager,
-    Level::IBuildingManager& buildingManager, Level::IInteractableManager& interactableManager,
-    Level::IResourceManager& resourceManager, Level::ILevelTime& time, WinRewards& rewards, WinEffects& effects,
-    const WinSettings& settings)
+    Level::IBuildingManager& buildingManager, WinRewards& rewards, WinEffects& effects, const WinSettings& settings)
     : _signalBus(signalBus),
       _asyncManager(asyncManager),
       _gameManager(gameManager),
@@ -65,9 +53,6 @@ AllGoalsCompletedHandler::AllGoalsCompletedHandler(
       _windowManager(windowManager),
       _workerManager(workerManager),
       _buildingManager(buildingManager),
-      _interactableManager(interactableManager),
-      _resourceManager(resourceManager),
-      _time(time),
       _rewards(rewards),
       _effects(effects),
       _settings(settings) {}
@@ -86,7 +71,7 @@ Engine::Routine AllGoalsCompletedHandler::Win() {
     SendWorkersHome();
     co_await Seconds(0.5);
     const int level = _levelSettings.GetCurrentLevel();
-    co_await ConvertLeftovers(level);
+    if (level >= firstLevelWithLeftovers && _effects.leftovers) co_await _effects.leftovers->Show();
     co_await Seconds(0.5);
 
     const auto result = _rewards.Credit(level);
@@ -120,37 +105,6 @@ void AllGoalsCompletedHandler::SendWorkersHome() {
     for (auto* worker : _workerManager.GetAllWorkers()) {
         auto* home = _buildingManager.GetBuildingForWorkerType(worker->GetWorkerType());
         worker->StartExitSequence(home ? &home->GetObject() : nullptr);
-    }
-}
-
-// ---- What is left
-
-Engine::Routine AllGoalsCompletedHandler::ConvertLeftovers(int level) {
-    if (level < firstLevelWithLeftovers) co_return;
-    if (_effects.leftovers) {
-        co_await _effects.leftovers->Show();
-    } else {
-        ConvertLeftovers();
-    }
-}
-
-void AllGoalsCompletedHandler::ConvertLeftovers() {
-    auto convert = [this](const Level::ResourceStacks& stacks) {
-        for (auto& stack : stacks) {
-            for (int i = 0; i < stack.ResourceCount; ++i) _time.IncreaseTime(stack.ResourceType);
-        }
-    };
-    auto stock = _resourceManager.GetStack();
-    std::erase_if(stock, [](auto& stack) { return stack.ResourceType == EResourceType::HardGem; });
-    _resourceManager.Pop(stock);
-    convert(stock);
-    for (auto* target : _interactableManager.GetInteractableTargets()) {
-        auto* source = dynamic_cast<Level::IWinProvider*>(target);
-        auto* settings = dynamic_cast<Level::IBalanceSettingsProvider*>(target);
-        auto* balance = source && settings ? settings->GetBalanceSettings() : nullptr;
-        if (!balance || GivesHardGems(*balance)) continue;
-        convert(source->GetGiveResources());
-        source->ToEndState();
     }
 }
 

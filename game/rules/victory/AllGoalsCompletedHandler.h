@@ -12,7 +12,6 @@ class IFXCoinManager;
 class IFXWin;
 class IFXWinStarManager;
 class IGoalDisplay;
-class IInteractableManager;
 class ITimeDisplay;
 class IWinWindow;
 class IWorkerManager;
@@ -69,10 +68,8 @@ public:
                              GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
                              LevelSettingsManager::LevelSettingsManager& levelSettings,
                              UI::GameWindowManager& windowManager, Level::IWorkerManager& workerManager,
-                             Level::IBuildingManager& buildingManager,
-                             Level::IInteractableManager& interactableManager,
-                             Level::IResourceManager& resourceManager, Level::ILevelTime& time, WinRewards& rewards,
-                             WinEffects& effects, const WinSettings& settings);
+                             Level::IBuildingManager& buildingManager, WinRewards& rewards, WinEffects& effects,
+                             const WinSettings& settings);
     void Initialize() override;
 
 private:
@@ -80,9 +77,6 @@ private:
     Engine::Routine Win();
     void BeginVictory();
     void SendWorkersHome();
-    Engine::Routine ConvertLeftovers(int level);
-    // The same at once, where nothing flies.
-    void ConvertLeftovers();
     Engine::Routine ThrowRewards(WinResult result);
     Engine::Routine CollectRewards(WinResult result, Level::IWinWindow& window);
     Engine::Routine Fireworks();
@@ -96,9 +90,6 @@ private:
     UI::GameWindowManager& _windowManager;
     Level::IWorkerManager& _workerManager;
     Level::IBuildingManager& _buildingManager;
-    Level::IInteractableManager& _interactableManager;
-    Level::IResourceManager& _resourceManager;
-    Level::ILevelTime& _time;
     WinRewards& _rewards;
     WinEffects& _effects;
     const WinSettings& _settings;
