@@ -15,7 +15,6 @@ public:
     virtual ~ILevelTime() = default;
     virtual float GetFullTime() const = 0;
     virtual int GetRestTime() const = 0;
-    virtual int GetRestTimeToStar() const = 0;
     // If all that is in stock were turned into time now.
     virtual int GetRestTimeWithResources() const = 0;
     virtual int GetRestTimeToStarWithResources() const = 0;
@@ -29,8 +28,6 @@ public:
     virtual float GetGoldRelativePosition() const = 0;
 
     virtual bool IsStar() const = 0;
-    // 1..3
-    virtual int GetStars() const = 0;
 
     // Bought time may exceed the full time; that of a leftover piece may not.
     virtual void IncreaseTime(float seconds) = 0;

@@ -33,7 +33,6 @@ public:
 
     // Nothing for a bonus without a slot.
     void ActivateBonusSlot(Managers::BonusManager::BonusType type) { Toggle(type, true); }
-    void DeactivateBonusSlot(Managers::BonusManager::BonusType type) { Toggle(type, false); }
     // Null if the level does not offer it.
     UIBonusDisplaySlot* GetBonusSlot(Managers::BonusManager::BonusType type) const;
 

@@ -29,8 +29,6 @@ public:
     bool CheckPromoBooster(int level) const { return !GetPromoBoosters(level).empty(); }
     bool IsEmptyPromoBoosters() const { return _settings.promoBoosters.empty(); }
 
-    const BoosterPromoSettings& GetSettings() const { return _settings; }
-    void SetSettings(BoosterPromoSettings settings) { _settings = std::move(settings); }
     // What is saved takes the place of what is known; if nothing is saved, that stays.
     void Load();
 

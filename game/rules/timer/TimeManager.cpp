@@ -131,10 +131,6 @@ int TimeManager::GetRestTime() const {
     return _time > untimed ? StaticTimeMaxValue : std::max(Round(_time), 0);
 }
 
-int TimeManager::GetRestTimeToStar() const {
-    return _time > untimed ? StaticTimeMaxValue : Round(_time - _goldTime);
-}
-
 int TimeManager::GetRestTimeWithResources() const {
     if (_time > untimed) return StaticTimeMaxValue;
     float time = _time;
@@ -169,11 +165,6 @@ float TimeManager::GetProgress() const {
 
 bool TimeManager::IsStar() const {
     return _time < untimed && !_failGoldTime;
-}
-
-int TimeManager::GetStars() const {
-    if (_failThirtySecondTime) return 1;
-    return _failGoldTime ? 2 : 3;
 }
 
 }  // namespace Game::Managers::TimeManager

@@ -72,7 +72,6 @@ public:
 
     float GetFullTime() const override { return _fullTime; }
     int GetRestTime() const override;
-    int GetRestTimeToStar() const override;
     int GetRestTimeWithResources() const override;
     int GetRestTimeToStarWithResources() const override;
     bool IsStarWithResources() const override;
@@ -81,7 +80,6 @@ public:
     float GetGoldRelativePosition() const override { return 1 - _goldTime / _fullTime; }
     float GetPredictionRestoreTime(Entities::EResourceType type) const override;
     bool IsStar() const override;
-    int GetStars() const override;
     void IncreaseTime(float seconds) override;
     void IncreaseTime(Entities::EResourceType type) override;
     void SetTimeToZero() override { _time = 1; }
