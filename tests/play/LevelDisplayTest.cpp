@@ -139,6 +139,8 @@ TEST_F(LevelDisplayTest, ARefusedOrderSaysWhatIsMissingUntilTheGameGoesOn) {
 
 TEST_F(LevelDisplayTest, AFingerTakesAwayNoHintButItsOwn) {
     auto* berries = Session().Find("Berries1");
+    // The tap that began the level may have asked for something.
+    Play(2);
     Signals().Fire(InputOverSignal{berries});
     Play(0.5);
     EXPECT_EQ(Texts("Hints"), "+2");
