@@ -23,6 +23,7 @@
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/mapobjects/buildings/DinosaurHungryBuilding.h"
 #include "game/mapobjects/buttons/ClampedButtonController.h"
+#include "game/mapobjects/served/SelectStateController.h"
 #include "game/mapobjects/sources/RestoreableState.h"
 #include "game/mapobjects/sources/SwitchRestoreableState.h"
 #include "game/mapobjects/stocks/StorageStateController.h"
@@ -48,7 +49,8 @@ constexpr int framesBetweenLooks = 12;
 constexpr int looksUntilStuck = 40;
 
 bool IsSource(const Engine::Object& object, const Engine::Object& state) {
-    return state.Find<RestoreableState>() || object.Find<TraderStateController>() || object.Find<StorageStateController>();
+    return state.Find<RestoreableState>() || object.Find<TraderStateController>() || object.Find<StorageStateController>() ||
+           object.Find<SelectStateController>();
 }
 
 const Engine::Object* FindHammer(const Engine::Object& level) {
