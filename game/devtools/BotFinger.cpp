@@ -71,6 +71,27 @@ bool BotFinger::TapOnMap(const Object& object) {
     return pixel.has_value();
 }
 
+void BotFinger::Drag(const Object& what, const Object& target) {
+    auto* area = target.FindInChildren<Engine::Collider>(false);
+    const auto goal = _camera.GetView().ToScreen(area ? area->GetBounds().Center() : Vec2(target.GetTransform().Position()));
+    switch (_dragStage) {
+        case EDragStage::TakeHold:
+            if (const auto pixel = FindSpot(what)) {
+                _touches.Press(fingerId, *pixel);
+                _dragStage = EDragStage::Move;
+            }
+            return;
+        case EDragStage::Move:
+            _touches.Move(fingerId, goal);
+            _dragStage = EDragStage::LetGo;
+            return;
+        case EDragStage::LetGo:
+            _touches.Release(fingerId, goal);
+            _dragStage = EDragStage::TakeHold;
+            return;
+    }
+}
+
 void BotFinger::TapAnywhere() {
     for (float y : parts) {
         for (float x : parts) {

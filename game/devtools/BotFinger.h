@@ -37,12 +37,17 @@ public:
     bool TapButton(const Engine::Object& window, std::string_view name);
     // The same for a map object.
     bool TapOnMap(const Engine::Object& object);
+    // Carries one map object to another, a stage with each call: it takes hold, moves there, lets go. There has to be
+    // a long press between the first two.
+    void Drag(const Engine::Object& what, const Engine::Object& target);
     // Where there is neither a map object nor a control, if there is such a place.
     void TapAnywhere();
     // Why no tap reaches a map object.
     std::string DescribeObstacle(const Engine::Object& object) const;
 
 private:
+    enum class EDragStage { TakeHold, Move, LetGo };
+
     void TapAt(Engine::Vec2 pixel);
     bool IsOnScreen(Engine::Vec2 pixel) const;
     bool Reaches(Engine::Vec2 pixel, const Engine::Object& object) const;
@@ -53,6 +58,7 @@ private:
     const Engine::Screen& _screen;
     const Managers::CameraManager::MainCamera& _camera;
     const Level::IMapInput& _mapInput;
+    EDragStage _dragStage = EDragStage::TakeHold;
 };
 
 }  // namespace Game::Bot

@@ -95,8 +95,13 @@ bool GameplayBotBehaviour::AnswerOffer(UI::GameWindowManager& windows) {
 bool GameplayBotBehaviour::FollowTutorial(UI::GameWindowManager& windows) {
     auto& tutorial = windows.GetWindow<UI::TutorialWindow>();
     if (!tutorial.IsShowing()) return false;
-    TapTarget(tutorial.GetStep().Target.Get());
-    TapTarget(tutorial.GetStep().SecondTarget.Get());
+    auto& step = tutorial.GetStep();
+    if (step.State == UI::ETutorialState::DragAndDrop && step.Target && step.SecondTarget) {
+        _finger.Drag(*step.SecondTarget.Get(), *step.Target.Get());
+        return true;
+    }
+    TapTarget(step.Target.Get());
+    TapTarget(step.SecondTarget.Get());
     if (auto* slot = tutorial.GetBonusSlot()) _finger.Tap(*slot);
     _finger.TapAnywhere();
     return true;

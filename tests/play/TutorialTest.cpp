@@ -3,6 +3,7 @@
 #include "game/level/Input.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/DevModeSignals.h"
 #include "game/tutorials/graph/StateMachine.h"
 #include "game/tutorials/overlay/TutorialWindow.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -134,6 +135,13 @@ TEST_F(TutorialTest, PagesTwoObjectsAndADraggedWorkerTakeTheirTime) {
     Drag(camp, boat);
     EXPECT_TRUE(Session().StepUntil([&] { return Step() == "End"; }, 20));
     EXPECT_FALSE(IsExplaining() || IsPaused());
+}
+
+TEST_F(TutorialTest, TheBotFollowsEveryKindOfStep) {
+    Open(95);
+    Await(GameState::Gameplay);
+    Root().Signals().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::Autoplay});
+    EXPECT_TRUE(Session().StepUntil([&] { return Step() == "End"; }, 60)) << "It stays at " << Step();
 }
 
 }  // namespace
