@@ -34,6 +34,7 @@ void GenericDialogWindow::Show(const Arguments& arguments) {
 }
 
 void GenericDialogWindow::Answer(std::function<void()> action) {
+    if (IsClosing()) return;
     if (action) action();
     Close();
 }

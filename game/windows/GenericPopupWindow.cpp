@@ -38,6 +38,7 @@ void GenericPopupWindow::Show(const Arguments& arguments) {
 }
 
 void GenericPopupWindow::OnOkClick() {
+    if (IsClosing()) return;
     // It may open this very popup anew.
     if (auto callback = _currentParams.OkCallback) callback();
     Close();

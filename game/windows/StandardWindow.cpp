@@ -88,10 +88,11 @@ void StandardWindow::EndVisit() {
     const auto visit = std::exchange(_visit, std::nullopt);
     if (!visit || !_analytics) return;
     _analytics->ScreenSpentTime(visit->screen,
-                                static_cast<int>(std::lround(_clock->RealTime() - visit->start)));
+                                static_cast<int>(std::nearbyint(_clock->RealTime() - visit->start)));
 }
 
 void StandardWindow::FadeOut(double delay, double seconds) {
+    _isClosing = true;
     EndVisit();
     _tweens->CompleteAll(_canvasGroup);
     Engine::Sequence fade(GetLifetime().GetToken());

@@ -42,7 +42,8 @@ protected:
     // The handler, then the sound of a click.
     void OnClick(Engine::Button* button, std::function<void()> handler);
     void Close();
-    // Asked to close, and not opened again since.
+    // It fades out or has gone. Its buttons can still be pressed then, so they ask before they do something
+    // twice.
     bool IsClosing() const { return _isClosing; }
 
     // Ends what runs on the window, with its completion, and makes it take touches.

@@ -4,6 +4,7 @@
 #include "game/core/flow/GamePauseManager.h"
 #include "game/levelwindows/PauseWindow.h"
 #include "game/shared/SceneSignals.h"
+#include "game/windows/GenericDialogWindow.h"
 #include "game/windows/ICurtain.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "tests/play/GameFixture.h"
@@ -98,6 +99,23 @@ TEST_F(WindowManagerTest, AWindowThatIsOpenedAgainWhileItFadesOutStays) {
     Tap("PauseButton");
     Session().Step(60);
     EXPECT_TRUE(pause.IsShowing());
+}
+
+TEST_F(WindowManagerTest, AQuestionIsAnsweredOnce) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    std::string answers;
+    const auto answer = [&](const char* given) { return [&answers, given] { answers += given; }; };
+    for (auto cancel : {Game::UI::EDialogCancelAction::Yes, Game::UI::EDialogCancelAction::No}) {
+        Get<WindowManager>().Show<Game::UI::GenericDialogWindow>(
+            {Game::UI::GenericDialogWindowParam{answer("yes "), answer("no "), "?", "?", "y", "n", cancel}});
+        Session().Step(30);
+        TapIn("GenericDialogWindow", "Panel/Close");
+        Session().Tap("Yes");
+        Session().Step(30);
+    }
+    EXPECT_EQ(answers, "yes no ");
 }
 
 TEST_F(WindowManagerTest, AChangeOfScenesClosesAllButTheCurtains) {

@@ -71,11 +71,18 @@ AdSystem::Result AdSystem::ShowAdEnergyReward(const AdReward& reward) {
 bool AdSystem::IsAdBoosterRewardReadyToShow(int level) const {
     auto& save = Save();
     auto& settings = GetSettings();
-    if (level < settings.AdBoosterRewardMinLevel || save.GetIsPayUser()) return false;
+    if (level < settings.AdBoosterRewardMinLevel) return false;
+    if (save.GetIsPayUser()) {
+        LogSystem::Trace("[ADBOOSTER] Paying user, disabled.");
+        return false;
+    }
     const double passed = _time.GetTotalSeconds() - save.GetLastTimeAdBoosterReward();
     // It puts off the interstitial that would come after this level.
+    const bool allowedByInterstitial = save.GetInterstitialScore() == 1;
+    LogSystem::Trace(
+        fmt::format("[ADBOOSTER] All ad type mode: allowedByInterstitial: {}", allowedByInterstitial));
     return save.GetAdBoosterRewardScore() < 0 && passed > settings.AdBoosterRewardTimeout &&
-           save.GetInterstitialScore() == 1 && IsReady(_commonSettings.AdBoosterRewardPlacement);
+           allowedByInterstitial && IsReady(_commonSettings.AdBoosterRewardPlacement);
 }
 
 AdSystem::Result AdSystem::ShowAdBoosterReward(const AdReward& reward) {

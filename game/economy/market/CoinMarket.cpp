@@ -11,11 +11,13 @@
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/lifes/LifesManager.h"
 #include "game/economy/wallets/CoinManager.h"
+#include "game/records/AnalyticsHelper.h"
 
 namespace Game::Managers::CoinMarket {
 
 using BoosterManager::BoosterType;
 using Systems::AnalyticsSystem::EAnalyticsItemType;
+namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 
 namespace {
 
@@ -84,7 +86,7 @@ const CoinBonusProduct& CoinMarket::GetBonusProduct(BonusManager::BonusType type
 
 bool CoinMarket::PurchaseBonus(BonusManager::BonusType type) {
     auto& offer = GetBonusProduct(type);
-    return Purchase(EAnalyticsItemType::Hammer, offer.Count, offer.Price);
+    return Purchase(AnalyticsHelper::ConvertType(type), offer.Count, offer.Price);
 }
 
 const CoinBoosterProduct& CoinMarket::GetBoosterProduct(BoosterType type) const {
@@ -93,9 +95,7 @@ const CoinBoosterProduct& CoinMarket::GetBoosterProduct(BoosterType type) const 
 
 bool CoinMarket::PurchaseBooster(BoosterType type) {
     auto& offer = GetBoosterProduct(type);
-    const auto item = type == BoosterType::Acceleration ? EAnalyticsItemType::SpeedMultiplier
-                                                        : EAnalyticsItemType::ResourcesMultiplier;
-    return Purchase(item, offer.Count, offer.Price);
+    return Purchase(AnalyticsHelper::ConvertType(type), offer.Count, offer.Price);
 }
 
 }  // namespace Game::Managers::CoinMarket

@@ -102,10 +102,12 @@ void BaseBriefingWindow::Hide() {
 
 // ---- Play
 
+bool BaseBriefingWindow::CanChoose() const {
+    return !IsClosing() && _gameManager->GetCurrentState() != GameState::LevelLoading;
+}
+
 void BaseBriefingWindow::OnPlayClick() {
-    // A second press must not pay again.
-    if (IsClosing() || _gameManager->GetCurrentState() == GameState::LevelLoading) return;
-    if (TryPay()) _gameManager->ChangeState(GameState::LevelLoading);
+    if (CanChoose() && TryPay()) _gameManager->ChangeState(GameState::LevelLoading);
 }
 
 bool BaseBriefingWindow::TryPay() {

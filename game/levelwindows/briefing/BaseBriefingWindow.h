@@ -64,6 +64,8 @@ protected:
     virtual Systems::AnalyticsSystem::EScreenType GetScreenType() const = 0;
     virtual void OnCancelClick() = 0;
 
+    // The player has not chosen yet: a second press must not pay again, nor call off what begins.
+    bool CanChoose() const;
     // Pays for the level and starts it, or says what is missing.
     virtual void OnPlayClick();
 

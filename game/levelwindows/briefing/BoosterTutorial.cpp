@@ -1,11 +1,15 @@
 #include "game/levelwindows/briefing/BoosterTutorial.h"
 
+#include <cmath>
+
 #include "engine/fields/FieldVisitor.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/records/AnalyticsHelper.h"
 #include "game/rules/boosters/BoosterManager.h"
 
 namespace Game::UI {
@@ -20,10 +24,11 @@ constexpr int gift = 3;
 BRENNVALE_COMPONENT(BoosterTutorial, Engine::Component);
 
 void BoosterTutorial::Construct(Managers::BoosterManager::BoosterManager& boosterManager,
-                                Managers::SaveManager::ISaveManager& saveManager,
+                                Managers::SaveManager::ISaveManager& saveManager, const Engine::Clock& clock,
                                 IGameAnalyticsGroup* analytics) {
     _boosterManager = &boosterManager;
     _saveManager = &saveManager;
+    _clock = &clock;
     _analytics = analytics;
     _continueButton->AddListener(GetLifetime().GetToken(), [this] { Hide(); });
 }
@@ -37,13 +42,14 @@ void BoosterTutorial::Show(UIBoosterSlot& slot) {
     const auto type = slot.GetBoosterType();
     if (_boosterManager->GetBooster(type).Settings().CountBooster == 0) {
         _boosterManager->IncreaseBoosterCount(type, gift);
-        const auto item = type == BoosterType::Acceleration ? EAnalyticsItemType::SpeedMultiplier
-                                                            : EAnalyticsItemType::ResourcesMultiplier;
-        if (_analytics) _analytics->ItemForFree(item, gift, EBuyItemReason::Tutorial);
+        if (_analytics)
+            _analytics->ItemForFree(AnalyticsHelper::ConvertType(type), gift, EBuyItemReason::Tutorial);
     }
     _saveManager->Save(false);
     slot.SetCallback([this] { Hide(); });
     GetObject().SetActive(true);
+    _shownAt = _clock->RealTime();
+    if (_analytics) _analytics->ScreenVisit(EScreenType::MenuTutorial);
     // The slots were laid out only now.
     slot.GetObject().Parent()->Find<Engine::RectTransform>()->RebuildLayout();
     auto& arrow = _arrow->GetTransform();
@@ -54,6 +60,10 @@ void BoosterTutorial::Show(UIBoosterSlot& slot) {
 
 void BoosterTutorial::Hide() {
     if (auto* slot = _slot.Get()) slot->SetCallback(nullptr);
+    if (_analytics && GetObject().IsActive()) {
+        const auto seconds = static_cast<int>(std::nearbyint(_clock->RealTime() - _shownAt));
+        _analytics->ScreenSpentTime(EScreenType::MenuTutorial, seconds);
+    }
     GetObject().SetActive(false);
 }
 

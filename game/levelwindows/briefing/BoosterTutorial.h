@@ -6,7 +6,8 @@
 
 namespace Engine {
 class Button;
-}
+class Clock;
+}  // namespace Engine
 namespace Game::Managers::BoosterManager {
 class BoosterManager;
 }
@@ -26,7 +27,7 @@ class UIBoosterSlot;
 class BoosterTutorial final : public Engine::Component {
 public:
     void Construct(Managers::BoosterManager::BoosterManager& boosterManager,
-                   Managers::SaveManager::ISaveManager& saveManager,
+                   Managers::SaveManager::ISaveManager& saveManager, const Engine::Clock& clock,
                    Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Fields(Engine::FieldVisitor& visit) override;
 
@@ -36,7 +37,9 @@ public:
 private:
     Managers::BoosterManager::BoosterManager* _boosterManager = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
+    const Engine::Clock* _clock = nullptr;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
+    double _shownAt = 0;
     Engine::Weak<UIBoosterSlot> _slot;
     Engine::Link<Engine::Button> _continueButton;
     // Stands over the slot and moves by itself.

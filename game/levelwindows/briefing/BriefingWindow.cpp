@@ -11,6 +11,7 @@
 #include "game/levelwindows/briefing/BoosterTutorial.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/records/AnalyticsHelper.h"
 #include "game/records/ELevelType.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
@@ -21,7 +22,7 @@ namespace Game::UI {
 
 using Managers::BoosterManager::BoosterType;
 using Systems::AdShowResult;
-using Systems::AnalyticsSystem::EAnalyticsItemType;
+namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 
 BRENNVALE_COMPONENT(BriefingWindow, BaseBriefingWindow);
 
@@ -77,9 +78,7 @@ void BriefingWindow::OnFreeBoosterClick() {
     _isAdShown = true;
     const int levelNumber = GetLevel() + 1;
     const auto booster = GetBoosterManager().GetRandomBooster(levelNumber);
-    const auto item = booster == BoosterType::Acceleration ? EAnalyticsItemType::SpeedMultiplier
-                                                           : EAnalyticsItemType::ResourcesMultiplier;
-    _adSystem->ShowAdBoosterReward({{item, 1}})
+    _adSystem->ShowAdBoosterReward({{AnalyticsHelper::ConvertType(booster), 1}})
         .Then(
             [this, booster, levelNumber](AdShowResult result) {
                 _isAdShown = false;

@@ -12,6 +12,7 @@ void LevelBriefingWindow::Construct(GameWindowManager& windowManager) {
 }
 
 void LevelBriefingWindow::OnCancelClick() {
+    if (!CanChoose()) return;
     Close();
     GetGameManager().ChangeState(Managers::GameManager::GameState::Menu);
 }

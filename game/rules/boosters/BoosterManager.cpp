@@ -16,6 +16,7 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/rules/boosters/BoosterSignals.h"
+#include "game/records/AnalyticsHelper.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/LevelSettingsSignals.h"
@@ -23,7 +24,7 @@
 namespace Game::Managers::BoosterManager {
 
 using GameManager::GameState;
-using Systems::AnalyticsSystem::EAnalyticsItemType;
+namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 using SharedSettings = std::shared_ptr<BoosterPlayerSettings>;
 
 namespace {
@@ -158,10 +159,7 @@ void BoosterManager::UnselectAll() {
 }
 
 void BoosterManager::Spend(BoosterType type) {
-    if (_analytics) {
-        _analytics->ItemSpent(type == BoosterType::Acceleration ? EAnalyticsItemType::SpeedMultiplier
-                                                                : EAnalyticsItemType::ResourcesMultiplier);
-    }
+    if (_analytics) _analytics->ItemSpent(AnalyticsHelper::ConvertType(type));
     DecreaseBoosterCount(type, 1);
     _signalBus.Fire(BoosterAppliedSignal{type});
 }
