@@ -70,9 +70,15 @@ TEST_F(BotTest, PlaysOnAfterDefeats) {
     EXPECT_LT(countBoosters(), before);
 }
 
+// On screens of 9:16, 3:4 and 9:21.
+class WholeGameTest : public BotTest, public testing::WithParamInterface<std::pair<int, int>> {};
+
 // With tutorials, energy, ads and whatever else stands between the levels.
-TEST_F(BotTest, PlaysAllLevelsOfANewPlayer) {
-    Begin(Options(true));
+TEST_P(WholeGameTest, IsPlayedToItsEndByTaps) {
+    const TestSupport::LogLines log;
+    auto options = Options(true);
+    std::tie(options.launch.width, options.launch.height) = GetParam();
+    Begin(options);
     Await(GameState::Menu);
     auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
     while (energy.HasEnergy()) energy.SpendEnergy();
@@ -83,8 +89,12 @@ TEST_F(BotTest, PlaysAllLevelsOfANewPlayer) {
         ASSERT_TRUE(Session().StepUntil([&] { return save->GetCurrentLevel() >= level; }, 300))
             << "It did not get beyond level " << level - 1 << ", and stands in " << Engine::EnumToText(State());
     }
+    EXPECT_EQ(log.CountOf("No finger can tap"), 0);
     EXPECT_TRUE(Session().StepUntil([&] { return !IsPlaying(); }, 60));
     EXPECT_TRUE(Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>().IsShowing());
 }
+
+INSTANTIATE_TEST_SUITE_P(Screens, WholeGameTest,
+                         testing::Values(std::pair(270, 480), std::pair(360, 480), std::pair(210, 490)));
 
 }  // namespace

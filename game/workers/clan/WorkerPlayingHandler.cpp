@@ -46,6 +46,8 @@ EPathStatus WorkerPlayingHandler::GetPathStatus() const {
     const int from = _pathGraph.GetWayPointIndex(home->GetObject());
     const int to = _pathGraph.GetWayPointIndex(latest);
     if (from < 0 || to < 0) return EPathStatus::NotFound;
+    // He is there; what is attached is his own hut.
+    if (from == to) return EPathStatus::Ok;
     if (latest->GetGameObjectsCount() > 0) return EPathStatus::Blocked;
     return _pathGraph.SearchPath(from, to).PathStatus;
 }
