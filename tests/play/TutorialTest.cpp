@@ -96,6 +96,24 @@ TEST_F(TutorialTest, OneTapEndsOneStep) {
     EXPECT_FALSE(IsExplaining() || IsPaused());
 }
 
+TEST_F(TutorialTest, AStepWaitsForThePause) {
+    Play(0);
+    TapObject("Berries1");
+    Tap("PauseButton");
+    Session().Step(300);
+    EXPECT_FALSE(IsExplaining()) << "the pause window is open";
+    TapIn("PauseWindow", "Panel/Pause");
+    EXPECT_TRUE(AwaitStep("Wood"));
+}
+
+TEST_F(TutorialTest, WhoIsAheadIsNotToldAgain) {
+    Play(0);
+    TapObject("Berries1");
+    TapObject("Tree");
+    ASSERT_TRUE(Session().StepUntil([&] { return IsExplaining() || Step() == "Time for the bridge"; }, 60));
+    EXPECT_FALSE(IsExplaining());
+}
+
 TEST_F(TutorialTest, LeavingTheLevelEndsTheStep) {
     Play(0);
     ASSERT_TRUE(IsExplaining());

@@ -7,6 +7,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
+#include "game/core/flow/GamePauseManager.h"
 #include "game/hud/goals/UIGoalDisplay.h"
 #include "game/hud/resources/UIResourceDisplay.h"
 #include "game/level/IInteractableTarget.h"
@@ -57,6 +58,12 @@ Weak<Object> Handle(Object* object) {
 
 // ---- All
 
+void OverlayAction::Construct(UI::GameWindowManager& windowManager,
+                              const Managers::GameManager::GamePauseManager& gamePauseManager) {
+    _windowManager = &windowManager;
+    _gamePauseManager = &gamePauseManager;
+}
+
 void OverlayAction::Fields(Engine::FieldVisitor& visit) {
     visit("FSMMessage", _message);
     visit.Check(!_message.IsEmpty(), "FSMMessage", "is missing");
@@ -65,7 +72,17 @@ void OverlayAction::Fields(Engine::FieldVisitor& visit) {
 void OverlayAction::ShowOverlay(TutorialStep step) {
     step.Text = _message;
     if (!step.Callback) step.Callback = FinishLater();
-    _windowManager->Show<UI::TutorialWindow>({std::move(step)});
+    _waiting = std::move(step);
+    ShowWaiting();
+}
+
+void OverlayAction::OnTick() {
+    ShowWaiting();
+}
+
+void OverlayAction::ShowWaiting() {
+    if (!_waiting || _gamePauseManager->IsPaused()) return;
+    _windowManager->Show<UI::TutorialWindow>({*std::exchange(_waiting, std::nullopt)});
 }
 
 // ---- One object
@@ -178,6 +195,7 @@ void TutorialTapFSMProvider::OnInteractableCreated(const Level::InteractableCrea
 }
 
 void TutorialTapFSMProvider::OnTick() {
+    OverlayAction::OnTick();
     if (_isShown || !_tapObject) return;
     _time -= static_cast<float>(_clock->DeltaTime());
     if (_time > 0) return;

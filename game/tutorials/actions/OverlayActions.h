@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/fields/ContentName.h"
 #include "engine/scene/Link.h"
 #include "game/level/IWorker.h"
@@ -15,12 +17,18 @@ class GameWindowManager;
 class UIGoalDisplay;
 class UIResourceDisplay;
 }  // namespace Game::UI
-namespace Game::Managers::GoalManager {
+namespace Game::Managers {
+namespace GameManager {
+class GamePauseManager;
+}
+namespace GoalManager {
 class GoalManager;
 }
+}  // namespace Game::Managers
 
 // What a graph can show over the level. Each opens the tutorial's window when its state is entered and finishes
-// when the player has ended the step. Without its target it shows nothing and stays unfinished.
+// when the player has ended the step. While the game is paused for something else, it waits. Without its target it
+// shows nothing and stays unfinished.
 namespace Game::FSMCustom {
 
 using UI::EArrowType;
@@ -29,16 +37,22 @@ using UI::TutorialStep;
 
 class OverlayAction : public GraphAction {
 public:
-    void Construct(UI::GameWindowManager& windowManager) { _windowManager = &windowManager; }
+    void Construct(UI::GameWindowManager& windowManager, const Managers::GameManager::GamePauseManager& gamePauseManager);
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
+    void OnTick() override;
     // Adds the sentence, and finishes at the end of the step unless it says otherwise.
     void ShowOverlay(TutorialStep step);
 
 private:
+    void ShowWaiting();
+
     UI::GameWindowManager* _windowManager = nullptr;
+    const Managers::GameManager::GamePauseManager* _gamePauseManager = nullptr;
     Engine::TextKey _message;
+    // Not shown yet.
+    std::optional<TutorialStep> _waiting;
 };
 
 // Points at one object, or at what needs none: the time bar, the new bonus.

@@ -5,6 +5,8 @@
 #include "engine/time/Clock.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IStateController.h"
+#include "game/level/ITaskManager.h"
+#include "game/level/ITaskTarget.h"
 #include "game/level/IWorkerManager.h"
 #include "game/mapobjects/buildings/Geyser.h"
 
@@ -20,7 +22,9 @@ BRENNVALE_COMPONENT(Wait, GraphAction);
 
 // ---- For a map object
 
-void ObjectWait::Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager) {
+void ObjectWait::Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
+                           const Level::ITaskManager& taskManager) {
+    _taskManager = &taskManager;
     _resourceManager = &resourceManager;
     _workerManager = &workerManager;
 }
@@ -39,7 +43,11 @@ bool ObjectWait::HasResources() const {
 bool ObjectWait::HasWorkers() const {
     auto* provider = _watchedObject ? _watchedObject->Find<Level::IBalanceSettingsProvider>() : nullptr;
     auto* balance = provider ? provider->GetBalanceSettings() : nullptr;
-    return !balance || _workerManager->HasFreeWorkers(balance->WorkerType, balance->WorkerCount);
+    if (!balance) return true;
+    if (!_workerManager->HasFreeWorkers(balance->WorkerType, balance->WorkerCount)) return false;
+    // Whoever stands still between two orders is not free.
+    auto* target = _watchedObject->Find<Level::ITaskTarget>();
+    return !target || std::ssize(_taskManager->CheckFreeWorkerAvailable(*target)) >= balance->WorkerCount;
 }
 
 void ObjectWait::OnEnter() {
@@ -53,12 +61,19 @@ void ObjectWait::OnTick() {
 // ---- Others
 
 void CheckIntetactableTagret::Fields(Engine::FieldVisitor& visit) {
-    visit("IntetactableTagret", _target)("SendTrueEvent", _sendTrueEvent)("SendFalseEvent", _sendFalseEvent);
+    visit("IntetactableTagret", _target)("SendTrueEvent", _sendTrueEvent)("SendFalseEvent", _sendFalseEvent)(
+        "AcceptsOrdered", _acceptsOrdered);
+}
+
+bool CheckIntetactableTagret::IsOrdered() const {
+    auto* target = _target ? _target->Find<Level::ITaskTarget>() : nullptr;
+    return target && !_taskManager->CheckTaskNotDuplicated(*target);
 }
 
 void CheckIntetactableTagret::OnEnter() {
     auto* target = _target ? _target->Find<Level::IInteractableTarget>() : nullptr;
-    Send(target && target->IsInteractable() ? _sendTrueEvent : _sendFalseEvent);
+    const bool isFree = target && target->IsInteractable() && (_acceptsOrdered || !IsOrdered());
+    Send(isFree ? _sendTrueEvent : _sendFalseEvent);
 }
 
 void ResetObjectProvider::CheckContent(Engine::ContentReport& report) const {

@@ -9,6 +9,7 @@ class Clock;
 }
 namespace Game::Level {
 class IResourceManager;
+class ITaskManager;
 class IWorkerManager;
 }  // namespace Game::Level
 
@@ -18,7 +19,8 @@ namespace Game::FSMCustom {
 // is gone, or asks for nothing, is not waited for.
 class ObjectWait : public GraphAction {
 public:
-    void Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager);
+    void Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
+                   const Level::ITaskManager& taskManager);
     void Fields(Engine::FieldVisitor& visit) override { visit("WatchedObject", _watchedObject); }
     void CheckContent(Engine::ContentReport& report) const override;
 
@@ -32,6 +34,7 @@ protected:
 private:
     const Level::IResourceManager* _resourceManager = nullptr;
     const Level::IWorkerManager* _workerManager = nullptr;
+    const Level::ITaskManager* _taskManager = nullptr;
     Engine::Link<Engine::Object> _watchedObject;
 };
 
@@ -47,9 +50,11 @@ class WaitWorkerForObject final : public ObjectWait {
     bool IsReady() const override { return HasWorkers(); }
 };
 
-// Asks whether a map object can be worked on, and sends one event or the other.
+// Asks whether a map object can be worked on, and sends one event or the other. It also says no where somebody was
+// sent already, unless `AcceptsOrdered`.
 class CheckIntetactableTagret final : public GraphAction {
 public:
+    void Construct(const Level::ITaskManager& taskManager) { _taskManager = &taskManager; }
     void Fields(Engine::FieldVisitor& visit) override;
     std::vector<std::string_view> GetEvents() const override { return {_sendTrueEvent, _sendFalseEvent}; }
 
@@ -57,6 +62,10 @@ protected:
     void OnEnter() override;
 
 private:
+    bool IsOrdered() const;
+
+    const Level::ITaskManager* _taskManager = nullptr;
+    bool _acceptsOrdered = false;
     Engine::Link<Engine::Object> _target;
     std::string _sendTrueEvent;
     std::string _sendFalseEvent;

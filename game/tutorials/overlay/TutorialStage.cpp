@@ -129,8 +129,8 @@ void TutorialStage::ShowStar(EArrowType arrow) {
     auto& display = _timeDisplay->GetTransform();
     _timeDisplayHome = display.Position();
     display.SetPosition2D({_timeDisplayHome->x, 0});
-    const auto star = _timeDisplay->GetGoldStarPosition() + starOffset;
-    _hole->Show(star, Vec2(starRadius));
+    const auto star = _timeDisplay->GetGoldStarPosition();
+    _hole->Show(star + starOffset, Vec2(starRadius));
     _arrow->Play(PointAt(star), arrow);
     PlaceContent(star);
 }

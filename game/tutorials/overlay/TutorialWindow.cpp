@@ -129,9 +129,9 @@ void TutorialWindow::Hide() {
     Release();
     SetOpen(false);
     const auto step = std::exchange(_step, {});
-    if (step.Callback) step.Callback();
     if (step.State == ETutorialState::Goal && _level->Index == 0)
         _signalBus->Fire(Managers::GameManager::HighlightGoalsSignal{});
+    if (step.Callback) step.Callback();
     _signalBus->Fire(UIGamePauseButtonToggleSignal{true});
 }
 
