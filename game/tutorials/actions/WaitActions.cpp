@@ -20,11 +20,15 @@ BRENNVALE_COMPONENT(CheckIntetactableTagret, GraphAction);
 BRENNVALE_COMPONENT(ResetObjectProvider, GraphAction);
 BRENNVALE_COMPONENT(Wait, GraphAction);
 
+namespace {
+constexpr float neededSeconds = 0.2f;
+}
+
 // ---- For a map object
 
 void ObjectWait::Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
-                           const Level::ITaskManager& taskManager) {
-    _taskManager = &taskManager;
+                           const Engine::Clock& clock) {
+    _clock = &clock;
     _resourceManager = &resourceManager;
     _workerManager = &workerManager;
 }
@@ -43,19 +47,17 @@ bool ObjectWait::HasResources() const {
 bool ObjectWait::HasWorkers() const {
     auto* provider = _watchedObject ? _watchedObject->Find<Level::IBalanceSettingsProvider>() : nullptr;
     auto* balance = provider ? provider->GetBalanceSettings() : nullptr;
-    if (!balance) return true;
-    if (!_workerManager->HasFreeWorkers(balance->WorkerType, balance->WorkerCount)) return false;
-    // Whoever stands still between two orders is not free.
-    auto* target = _watchedObject->Find<Level::ITaskTarget>();
-    return !target || std::ssize(_taskManager->CheckFreeWorkerAvailable(*target)) >= balance->WorkerCount;
+    return !balance || _workerManager->HasFreeWorkers(balance->WorkerType, balance->WorkerCount);
 }
 
 void ObjectWait::OnEnter() {
+    _readySeconds = 0;
     if (!_watchedObject) Finish();
 }
 
 void ObjectWait::OnTick() {
-    if (IsReady()) Finish();
+    _readySeconds = IsReady() ? _readySeconds + static_cast<float>(_clock->DeltaTime()) : 0;
+    if (_readySeconds >= neededSeconds) Finish();
 }
 
 // ---- Others

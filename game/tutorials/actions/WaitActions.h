@@ -15,12 +15,13 @@ class IWorkerManager;
 
 namespace Game::FSMCustom {
 
-// Finishes once the level can pay for a map object or has workers for it, or both in the same frame. An object that
+// Finishes once the level can pay for a map object or has workers for it, or both at once, for a moment: between two orders a
+// worker looks free. An object that
 // is gone, or asks for nothing, is not waited for.
 class ObjectWait : public GraphAction {
 public:
     void Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
-                   const Level::ITaskManager& taskManager);
+                   const Engine::Clock& clock);
     void Fields(Engine::FieldVisitor& visit) override { visit("WatchedObject", _watchedObject); }
     void CheckContent(Engine::ContentReport& report) const override;
 
@@ -34,8 +35,9 @@ protected:
 private:
     const Level::IResourceManager* _resourceManager = nullptr;
     const Level::IWorkerManager* _workerManager = nullptr;
-    const Level::ITaskManager* _taskManager = nullptr;
+    const Engine::Clock* _clock = nullptr;
     Engine::Link<Engine::Object> _watchedObject;
+    float _readySeconds = 0;
 };
 
 class WaitForObjectAviability final : public ObjectWait {

@@ -14,7 +14,7 @@ using Engine::MaterialProperty;
 BRENNVALE_COMPONENT(Hole, Engine::Component);
 
 namespace {
-constexpr float darkness = 0.55f;
+constexpr float darkness = 0.4f;
 constexpr double fadeSeconds = 0.5;
 }  // namespace
 
