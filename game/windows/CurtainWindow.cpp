@@ -35,10 +35,4 @@ void CurtainWindow::Show(const Arguments&) {
     FadeIn();
 }
 
-void CurtainWindow::LetGo(double delay, double seconds) {
-    GetTweens().KillAll(&GetGroup());
-    if (IsShowing()) GetGroup().SetAlpha(1);
-    FadeOut(delay, seconds);
-}
-
 }  // namespace Game::UI

@@ -23,8 +23,6 @@ public:
 
 protected:
     void Localize();
-    // Asked again while it lets go, it begins anew.
-    void LetGo(double delay, double seconds);
 
 private:
     Engine::Link<Engine::Label> _loadingText;
@@ -35,13 +33,13 @@ private:
 // Busy: while the menu loads, and during calls of other services.
 class InfinityLoadingWindow final : public CurtainWindow {
 public:
-    void Hide() override { LetGo(1, 0.5); }
+    void Hide() override { FadeOut(1, 0.5); }
 };
 
 // Covers a level's scene while it loads.
 class LoadingLevelWindow final : public CurtainWindow {
 public:
-    void Hide() override { LetGo(2, 1); }
+    void Hide() override { FadeOut(2, 1); }
 };
 
 }  // namespace Game::UI
