@@ -12,6 +12,8 @@ SIZES = {"Nameplate": (1.0, 1.5), "MistyDinosaur": (1.4, 1.3), "Fish": (1.0, 0.4
 MISTY = ("Jungle", "Snow")
 # Within the narrowest screen.
 SIDE = 4.6
+# The display's buttons lie below.
+LOW = -8.2
 
 
 def is_one(kind):
@@ -23,7 +25,7 @@ def by_the_hut(plan, ground):
     huts = [entry[1:3] for entry in plan.get("objects", {}).values() if entry[0] == "WorkerHut"]
     places = [(round(x + math.cos(turn) * far, 2), round(y + math.sin(turn) * far, 2)) for x, y in huts[:1]
               for far in (1.7, 2, 2.4, 2.8) for turn in (5.8, 3.6, 5.2, 4.2, 0, 3.14, 4.7)]
-    return [place for place in places if abs(place[0]) < SIDE and ground.is_free(*place, SIZES["Nameplate"])][:1]
+    return [place for place in places if abs(place[0]) < SIDE and place[1] > LOW and ground.is_free(*place, SIZES["Nameplate"])][:1]
 
 
 def in_the_mist(ground):
