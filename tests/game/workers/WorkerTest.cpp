@@ -127,6 +127,17 @@ TEST_F(WorkerTest, StaysWhereHeIsIfHisPlaceAtHomeIsTaken) {
     EXPECT_EQ(log.CountOf("cannot be brought home"), 1);
 }
 
+TEST_F(WorkerTest, NeedNotBeBroughtHomeFromHisDoor) {
+    auto& worker = MakeWorker('D');
+    worker.GoToSpawnPoint(PointAt('E').Position());
+    Run(2);
+    worker.GoToSpawnPoint(PointAt('H').Position());
+    Run(6);
+    Put<FakeTarget>('C', true);
+    Run(1);
+    EXPECT_EQ(log.CountOf("cannot be brought home"), 0);
+}
+
 TEST_F(WorkerTest, LeavesAsHeCameWhenHisRushHomeIsCutShort) {
     auto& worker = MakeWorker('D');
     worker.GoToSpawnPoint(PointAt('F').Position());
