@@ -1,4 +1,6 @@
+#include "engine/ui/UiImage.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/level/Goals.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/IResourceManager.h"
@@ -27,6 +29,13 @@ protected:
         auto* controller = object ? object->Find<Game::Level::IStateController>() : nullptr;
         return controller ? controller->GetCurrentState()->GetObject().Name() : "";
     }
+    // Which of its looks a source shows.
+    std::string LookOf(const std::string& name) {
+        for (auto& look : Session().Find("Objects/" + name)->Children().front()->Children()) {
+            if (look->IsActive()) return look->Name();
+        }
+        return "";
+    }
     int Stock(EResourceType type) {
         auto& level = Session().Find("Objects")->GetContainer();
         return level.Resolve<Game::Level::IResourceManager>().GetResourceCount(type);
@@ -52,6 +61,63 @@ TEST_F(MapObjectsTest, EachDoesItsOwn) {
     EXPECT_EQ(StateOf("Beehive"), "Hive");
     // The game's own reports have a level; complaints of the engine do not.
     for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
+
+TEST_F(MapObjectsTest, AnObstacleIsPaidForPaysCountsAndOpensTheWay) {
+    Play(90);
+    int goals = 0;
+    Session().Find("Objects")->GetContainer().Signals().Subscribe<Game::Level::GoalCompleteSignal>(
+        Session().Find("Objects")->GetLifetime(), [&](auto&) { ++goals; });
+    const auto findBerries = [&] {
+        Tap("Objects/Berries");
+        Session().Step(10 * 60);
+        return LookOf("Berries") != "Ready";
+    };
+    EXPECT_FALSE(findBerries()) << "they grow behind it";
+
+    const int food = Stock(EResourceType::Food), wood = Stock(EResourceType::Wood);
+    const int gems = Stock(EResourceType::HardGem);
+    Tap("Objects/Boulder");
+    Session().Step(2);
+    EXPECT_EQ(Stock(EResourceType::Food), food - 3) << "paid when he leaves";
+    Session().Step(10 * 60);
+    EXPECT_EQ(StateOf("Boulder"), "Half");
+    EXPECT_EQ(goals, 0);
+    Tap("Objects/Boulder");
+    Session().Step(15 * 60);
+    EXPECT_EQ(StateOf("Boulder"), "");
+    EXPECT_EQ(Stock(EResourceType::Wood), wood + 2);
+    EXPECT_EQ(Stock(EResourceType::HardGem), gems + 1);
+    EXPECT_EQ(goals, 1);
+    EXPECT_TRUE(findBerries());
+}
+
+// It takes 15 seconds.
+TEST_F(MapObjectsTest, ABushAndItsBarRestInAPause) {
+    Play(90);
+    const auto bar = [&]() -> float {
+        for (auto& shown :
+             Session().Find("GameSceneContext")->FindChild("Canvas/RestoreableBar")->Children()) {
+            if (shown->IsActive()) return shown->FindChild("Fill")->Find<Engine::UiImage>()->GetFillAmount();
+        }
+        return -1;
+    };
+    Tap("Objects/BerryBush");
+    ASSERT_TRUE(Session().StepUntil([&] { return LookOf("BerryBush") == "Bare"; }, 20));
+    Session().Step(10 * 60);
+    EXPECT_EQ(LookOf("BerryBush"), "Half");
+    EXPECT_NEAR(bar(), 10.0 / 15, 0.02);
+    auto& pause = Get<Game::Managers::GameManager::GamePauseManager>();
+    pause.SetGamePaused(true);
+    Session().Step(10 * 60);
+    EXPECT_NEAR(bar(), 10.0 / 15, 0.02);
+    pause.SetGamePaused(false);
+    Session().Step(4 * 60 + 50);
+    EXPECT_EQ(LookOf("BerryBush"), "Half");
+    EXPECT_GT(bar(), 0.95);
+    Session().Step(20);
+    EXPECT_EQ(LookOf("BerryBush"), "Ready");
+    EXPECT_EQ(bar(), -1);
 }
 
 TEST_F(MapObjectsTest, TeamsTradersAndRaftsWork) {
@@ -144,6 +210,9 @@ TEST_F(MapObjectsTest, ButtonsOpenDoorsAndRunesWantTheirOrder) {
     EXPECT_EQ(StateOf("Rune1") + StateOf("Rune3"), "DarkDark");
     for (auto* name : {"Rune1", "Rune2", "Rune3"}) press(name);
     EXPECT_EQ(StateOf("Rune1") + StateOf("Rune2") + StateOf("Rune3"), "LitLitLit");
+    auto& stones = *Session().Find("Objects/RuneStones");
+    EXPECT_TRUE(stones.GetContainer().Resolve<Game::Level::IPathGraph>().GetWayPoints(stones).empty())
+        << "the way is open";
 }
 
 TEST_F(MapObjectsTest, CloudsAndDinosaursLiveAndPortalsLeadOn) {
@@ -198,6 +267,9 @@ TEST_F(MapObjectsTest, TheBotFindsWhatIsWorthATap) {
     };
     playByBot(92, 60);
     EXPECT_EQ(StateOf("Rune1") + StateOf("Rune2") + StateOf("Rune3"), "LitLitLit");
+    auto& stones = *Session().Find("Objects/RuneStones");
+    EXPECT_TRUE(stones.GetContainer().Resolve<Game::Level::IPathGraph>().GetWayPoints(stones).empty())
+        << "the way is open";
     EXPECT_EQ(StateOf("ButtonHold"), "Up");
     playByBot(93, 120);
     EXPECT_NE(StateOf("Flower"), "Dry");
