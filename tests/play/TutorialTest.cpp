@@ -106,6 +106,20 @@ TEST_F(TutorialTest, AStepWaitsForThePause) {
     EXPECT_TRUE(AwaitStep("Wood"));
 }
 
+TEST_F(TutorialTest, WhoIsToldToSendAWorkerHasOne) {
+    Play(6);
+    TapObject("Plate1");
+    // The other worker is kept busy meanwhile.
+    for (int order = 0; order < 12 && Step() != "Button"; ++order) {
+        TapObject(order % 2 == 0 ? "Berries1" : "Berries2");
+        Session().Step(90);
+    }
+    ASSERT_TRUE(AwaitStep("Button"));
+    TapObject("ButtonRed");
+    auto* button = Session().Find("Objects/ButtonRed")->Find<Level::ITaskTarget>();
+    EXPECT_TRUE(Level().Resolve<Level::ITaskManager>().GetTaskForTarget(*button));
+}
+
 TEST_F(TutorialTest, WhoIsAheadIsNotToldAgain) {
     Play(0);
     TapObject("Berries1");

@@ -50,14 +50,12 @@ bool ObjectWait::HasWorkers() const {
     return !balance || _workerManager->HasFreeWorkers(balance->WorkerType, balance->WorkerCount);
 }
 
-void ObjectWait::OnEnter() {
-    _readySeconds = 0;
-    if (!_watchedObject) Finish();
+bool ObjectWait::IsFinished() const {
+    return !_watchedObject || _readySeconds >= neededSeconds;
 }
 
 void ObjectWait::OnTick() {
     _readySeconds = IsReady() ? _readySeconds + static_cast<float>(_clock->DeltaTime()) : 0;
-    if (_readySeconds >= neededSeconds) Finish();
 }
 
 // ---- Others

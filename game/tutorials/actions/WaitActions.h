@@ -15,18 +15,18 @@ class IWorkerManager;
 
 namespace Game::FSMCustom {
 
-// Finishes once the level can pay for a map object or has workers for it, or both at once, for a moment: between two orders a
-// worker looks free. An object that
-// is gone, or asks for nothing, is not waited for.
+// Is finished while the level can pay for a map object or has workers for it, or both; and has for a moment, since
+// workers look free between two orders. An object that is gone, or asks for nothing, is not waited for.
 class ObjectWait : public GraphAction {
 public:
     void Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
                    const Engine::Clock& clock);
     void Fields(Engine::FieldVisitor& visit) override { visit("WatchedObject", _watchedObject); }
     void CheckContent(Engine::ContentReport& report) const override;
+    bool IsFinished() const override;
 
 protected:
-    void OnEnter() override;
+    void OnEnter() override { _readySeconds = 0; }
     void OnTick() override;
     virtual bool IsReady() const = 0;
     bool HasResources() const;

@@ -16,7 +16,7 @@ class GraphAction : public Engine::Component {
 public:
     void Enter(StateMachine& machine);
     void Tick();
-    bool IsFinished() const { return _isFinished; }
+    virtual bool IsFinished() const { return _isFinished; }
 
     // The events that it can send, besides finishing.
     virtual std::vector<std::string_view> GetEvents() const { return {}; }
