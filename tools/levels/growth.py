@@ -28,6 +28,7 @@ class Ground:
     def __init__(self, plan, network):
         self._links = [(network.places[start], network.places[end]) for start, end, _ in network.links]
         self._things = [tuple(entry[1:3]) for entry in (*plan.get("objects", {}).values(), *plan.get("pictures", []))]
+        self._things += plan.get("scenery", {}).get("Nameplate", [])
         self._waters = [(x, y, *(part * abs(scale) for part in WATERS[kind])) for kind, x, y, scale in plan.get("waters", [])]
         self._rivers = plan.get("rivers", [])
         self._grown = [tuple(place[:2]) for places in plan.get("scenery", {}).values() for place in places]

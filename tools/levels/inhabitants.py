@@ -7,7 +7,7 @@ import math
 
 import growth
 
-# How wide and how tall, in units of the world; fish and bubbles are in rivers.
+# How wide and how tall, in units of the world; fish and bubbles are in the water.
 SIZES = {"Nameplate": (1.0, 1.5), "MistyDinosaur": (1.4, 1.3), "Fish": (1.0, 0.4), "Bubbles": (0.4, 0.4)}
 MISTY = ("Jungle", "Snow")
 # Within the narrowest screen.
@@ -21,16 +21,18 @@ def is_one(kind):
 
 
 def by_the_hut(plan, ground):
-    """Where the clan lives, as near as there is room."""
+    """Near the home of the clan, but not behind those who stand there."""
     huts = [entry[1:3] for entry in plan.get("objects", {}).values() if entry[0] == "WorkerHut"]
     places = [(round(x + math.cos(turn) * far, 2), round(y + math.sin(turn) * far, 2)) for x, y in huts[:1]
-              for far in (1.7, 2, 2.4, 2.8) for turn in (5.8, 3.6, 5.2, 4.2, 0, 3.14, 4.7)]
+              for far in (2.5, 2.9, 3.3) for turn in (5.8, 3.6, 5.2, 4.2, 0, 3.14, 4.7)]
     return [place for place in places if abs(place[0]) < SIDE and place[1] > LOW and ground.is_free(*place, SIZES["Nameplate"])][:1]
 
 
-def in_the_mist(ground):
-    """At the edge of the map, far up."""
-    places = [(side * SIDE, y / 2) for y in range(10, -12, -1) for side in (-1, 1)]
+def in_the_mist(plan, ground):
+    """At the edge of the map, far up, on open ground."""
+    cliffs = [place for kind, places in plan["scenery"].items() if kind.startswith("Cliff") for place in places]
+    places = [(side * SIDE, y / 2) for y in range(10, -12, -1) for side in (-1, 1)
+              if all(abs(side * SIDE - cliff[0]) > 2.4 or not -1.5 < y / 2 - cliff[1] < 3 for cliff in cliffs)]
     return [place for place in places if ground.is_free(*place, SIZES["MistyDinosaur"])][:1]
 
 
@@ -48,14 +50,30 @@ def in_rivers(plan, network, first, distance):
     return made
 
 
+def in_lakes(plan, part):
+    """Once in each, `part` of the way from its middle to its bank, and clear of lilies."""
+    made = []
+    for kind, x, y, *size in plan.get("waters", []):
+        wide, high = (half * (size[0] if size else 1) * 0.55 for half in growth.WATERS[kind])
+        if wide < 0.8:
+            continue
+        places = [(round(x + math.cos(turn) * wide * part, 2), round(y + math.sin(turn) * high * part, 2))
+                  for turn in range(6)]
+        lilies = plan.get("scenery", {}).get("Lily", [])
+        made += [place for place in places if abs(place[0]) < SIDE and
+                 all(math.hypot(place[0] - lily[0], place[1] - lily[1]) > 0.9 for lily in lilies)][:1]
+    return made
+
+
 def settle(plan, network):
     scenery = plan.setdefault("scenery", {})
     ground = growth.Ground(plan, network)
     country = plan.get("country")
-    wishes = {"Nameplate": by_the_hut(plan, ground), "MistyDinosaur": in_the_mist(ground) if country in MISTY else []}
+    wishes = {"Nameplate": by_the_hut(plan, ground), "MistyDinosaur": in_the_mist(plan, ground) if country in MISTY else []}
     if "Ripple" not in scenery:
         plan.setdefault("marks", {}).setdefault("Ripple", in_rivers(plan, network, -4.2, 1.9))
     if country != "Fire":
-        wishes |= {"Fish": in_rivers(plan, network, -3.6, 3.1), "Bubbles": in_rivers(plan, network, -2.4, 2.3)}
+        wishes |= {"Fish": in_rivers(plan, network, -3.6, 3.1) + in_lakes(plan, 0.3),
+                   "Bubbles": in_rivers(plan, network, -2.4, 2.3) + in_lakes(plan, -0.7)}
     for kind, places in wishes.items():
         scenery.setdefault(kind, places)
