@@ -7,8 +7,9 @@ import math
 
 import growth
 
-# How wide and how tall, in units of the world; fish and bubbles are in the water.
-SIZES = {"Nameplate": (1.0, 1.5), "MistyDinosaur": (1.4, 1.3), "Fish": (1.0, 0.4), "Bubbles": (0.4, 0.4)}
+KINDS = {"Nameplate", "MistyDinosaur", "Fish", "Bubbles"}
+# How wide and how tall it is, in units of the world.
+NAMEPLATE = (1.0, 1.5)
 MISTY = ("Jungle", "Snow")
 # Within the narrowest screen.
 SIDE = 4.6
@@ -17,7 +18,7 @@ LOW = -8.2
 
 
 def is_one(kind):
-    return kind in SIZES
+    return kind in KINDS
 
 
 def by_the_hut(plan, ground):
@@ -25,15 +26,12 @@ def by_the_hut(plan, ground):
     huts = [entry[1:3] for entry in plan.get("objects", {}).values() if entry[0] == "WorkerHut"]
     places = [(round(x + math.cos(turn) * far, 2), round(y + math.sin(turn) * far, 2)) for x, y in huts[:1]
               for far in (2.5, 2.9, 3.3) for turn in (5.8, 3.6, 5.2, 4.2, 0, 3.14, 4.7)]
-    return [place for place in places if abs(place[0]) < SIDE and place[1] > LOW and ground.is_free(*place, SIZES["Nameplate"])][:1]
+    return [place for place in places if abs(place[0]) < SIDE and place[1] > LOW and ground.is_free(*place, NAMEPLATE)][:1]
 
 
-def in_the_mist(plan, ground):
-    """At the edge of the map, far up, on open ground."""
-    cliffs = [place for kind, places in plan["scenery"].items() if kind.startswith("Cliff") for place in places]
-    places = [(side * SIDE, y / 2) for y in range(10, -12, -1) for side in (-1, 1)
-              if all(abs(side * SIDE - cliff[0]) > 2.4 or not -1.5 < y / 2 - cliff[1] < 3 for cliff in cliffs)]
-    return [place for place in places if ground.is_free(*place, SIZES["MistyDinosaur"])][:1]
+def in_the_mist(plan):
+    """It bathes in the first lake that is in sight."""
+    return [(x, round(y + 0.15, 2)) for _, x, y, *_ in plan.get("waters", []) if abs(x) < SIDE][:1]
 
 
 def in_rivers(plan, network, first, distance):
@@ -69,7 +67,7 @@ def settle(plan, network):
     scenery = plan.setdefault("scenery", {})
     ground = growth.Ground(plan, network)
     country = plan.get("country")
-    wishes = {"Nameplate": by_the_hut(plan, ground), "MistyDinosaur": in_the_mist(plan, ground) if country in MISTY else []}
+    wishes = {"Nameplate": by_the_hut(plan, ground), "MistyDinosaur": in_the_mist(plan) if country in MISTY else []}
     if "Ripple" not in scenery:
         plan.setdefault("marks", {}).setdefault("Ripple", in_rivers(plan, network, -4.2, 1.9))
     if country != "Fire":
