@@ -362,7 +362,9 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
 }
 
 bool LevelPlay::IsDone(const Thing& thing) const {
-    if (thing.isSource) return false;
+    const auto& object = thing.target->GetObject();
+    const bool hasCount = object.Find<StorageStateController>() || object.Find<TraderStateController>();
+    if (thing.isSource && !hasCount) return false;
     // One that delivers counts as working for ever.
     if (thing.isBuilding) return !thing.target->IsInteractable() && !IsWorkedOn(thing);
     return !thing.target->IsInteractableOrWorking();

@@ -118,9 +118,11 @@ TEST_F(LevelRulesTest, AWonLevelIsCreditedOnceAndLeadsOn) {
     InLevel<IResourceManager>().Push({{2, Game::Entities::EResourceType::HardGem}});
     const int coins = Get<Game::Managers::CoinManager::CoinManager>().GetCount();
     MeetGoals();
+    const int gems = InLevel<IResourceManager>().GetResourceCount(Game::Entities::EResourceType::HardGem);
+    EXPECT_GT(gems, 2) << "the level has gems of its own";
     AwaitSavedLevel(1);
     LeaveWonLevel();
-    EXPECT_EQ(Save().GetCoinCount(0), coins + 2);
+    EXPECT_EQ(Save().GetCoinCount(0), coins + gems);
     EXPECT_EQ(Save().GetStarCount(), 1);
     EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(0));
 
