@@ -32,6 +32,8 @@ namespace Engine {
 
 // Half a page of an atlas: a few milliseconds.
 static constexpr std::size_t uploadedBytesAFrame = 8 << 20;
+// A level shows less.
+static constexpr std::size_t pictureBytes = 80 << 20;
 
 struct Application::Parts {
     explicit Parts(const ApplicationSettings& settings)
@@ -117,6 +119,7 @@ Application::Application(const ApplicationSettings& settings) : _parts(std::make
     // size.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
 #endif
+    _parts->batcher.LimitMemory(pictureBytes);
 }
 
 Application::~Application() = default;

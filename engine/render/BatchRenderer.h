@@ -68,6 +68,7 @@ public:
     void LimitUploads(std::size_t bytesAFrame, BackgroundWork& background) {
         _textures.LimitUploads(bytesAFrame, background);
     }
+    void LimitMemory(std::size_t bytes) { _textures.LimitMemory(bytes); }
 
     int DrawCalls() const { return _drawCalls; }
     int Vertices() const { return _submittedVertices; }

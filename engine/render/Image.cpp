@@ -2,6 +2,7 @@
 
 #include <png.h>
 
+#include <memory>
 #include <stdexcept>
 
 #include "engine/base/Log.h"
@@ -55,13 +56,13 @@ std::vector<std::byte> EncodePng(const Image& image) {
     png.width = static_cast<png_uint_32>(image.width);
     png.height = static_cast<png_uint_32>(image.height);
     png.format = PNG_FORMAT_RGBA;
-    std::vector<std::byte> data(PNG_IMAGE_PNG_SIZE_MAX(png));
-    png_alloc_size_t size = data.size();
-    if (!png_image_write_to_memory(&png, data.data(), &size, 0, image.pixels.data(), 0, nullptr)) {
+    // As large as the picture, but only what is written takes memory.
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
+    const auto data = std::make_unique_for_overwrite<std::byte[]>(size);
+    if (!png_image_write_to_memory(&png, data.get(), &size, 0, image.pixels.data(), 0, nullptr)) {
         throw std::runtime_error(png.message);
     }
-    data.resize(size);
-    return data;
+    return {data.get(), data.get() + size};
 }
 
 }  // namespace Engine

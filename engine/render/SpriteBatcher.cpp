@@ -383,6 +383,10 @@ void SpriteBatcher::LimitUploads(std::size_t bytesAFrame, BackgroundWork& backgr
     _state->renderer.LimitUploads(bytesAFrame, background);
 }
 
+void SpriteBatcher::LimitMemory(std::size_t bytes) {
+    _state->renderer.LimitMemory(bytes);
+}
+
 const BatchStatistics& SpriteBatcher::GetStatistics() const {
     return _state->statistics;
 }

@@ -79,6 +79,8 @@ public:
     // So that a frame does not wait for large pictures: they are unpacked beside it and appear some frames
     // later.
     void LimitUploads(std::size_t bytesAFrame, BackgroundWork& background);
+    // Pictures that have not been drawn for longest leave the graphics memory when it holds more than this.
+    void LimitMemory(std::size_t bytes);
 
     // Of the picture since `Begin`.
     const BatchStatistics& GetStatistics() const;

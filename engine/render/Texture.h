@@ -13,7 +13,6 @@ namespace Engine {
 
 class GpuTexture;
 struct TextureArrival;
-struct TextureUpload;
 
 // A picture that can be drawn. It can be created, shared and dropped without any window: the pixels go to the
 // graphics memory when a batcher first draws it. A damaged picture shows as a chequered placeholder; one
@@ -56,11 +55,9 @@ private:
     int _changedFrom = 0;
     int _changedTo = 0;
     bool _isStale = true;
-    std::unique_ptr<GpuTexture> _gpu;
+    std::shared_ptr<GpuTexture> _gpu;
     // What another thread is unpacking.
     std::shared_ptr<TextureArrival> _arrival;
-    // What is still on its way to the graphics memory.
-    std::unique_ptr<TextureUpload> _upload;
 };
 
 }  // namespace Engine

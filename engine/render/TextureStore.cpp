@@ -14,6 +14,15 @@ namespace Engine {
 
 namespace {
 
+// What was drawn so lately may come again at once.
+constexpr int framesOfRest = 60;
+
+std::size_t CountBytes(const TextureData& data) {
+    std::size_t bytes = 0;
+    for (auto& level : data.levels) bytes += level.pixels.size();
+    return bytes;
+}
+
 void SetFilter(TextureFilter filter) {
     const GLint magnify = filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
     // The shaders lean towards the larger level; mixing two levels would cost twice as much.
@@ -26,14 +35,16 @@ void SetFilter(TextureFilter filter) {
 
 }  // namespace
 
-GpuTexture::GpuTexture(const std::shared_ptr<GpuDevice>& device)
-    : _device(device), _generation(device->generation) {
+GpuTexture::GpuTexture(const std::shared_ptr<GpuDevice>& device, std::size_t bytes)
+    : _device(device), _generation(device->generation), _bytes(bytes) {
     glGenTextures(1, &_id);
 }
 
-GpuTexture::~GpuTexture() {
+void GpuTexture::Free() {
     const auto device = _device.lock();
     if (device && device->generation == _generation) glDeleteTextures(1, &_id);
+    _device.reset();
+    upload = nullptr;
 }
 
 bool GpuTexture::IsOn(const std::shared_ptr<GpuDevice>& device) const {
@@ -44,11 +55,13 @@ bool TextureStore::Bind(Texture& texture) {
     if (!texture.HasPicture()) return false;
     const bool isCurrent = texture._gpu && !texture._isStale && texture._gpu->IsOn(_device);
     if (!isCurrent && !BeginUpload(texture)) return false;
-    glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
-    if (texture._upload) {
+    auto& gpu = *texture._gpu;
+    gpu.lastFrame = _frame;
+    glBindTexture(GL_TEXTURE_2D, gpu.GetId());
+    if (gpu.upload) {
         ++_uploads;
-        if (!ContinueUpload(*texture._upload)) return false;
-        texture._upload = nullptr;
+        if (!ContinueUpload(*gpu.upload)) return false;
+        gpu.upload = nullptr;
     }
     if (texture._changedFrom != texture._changedTo) UploadChanges(texture);
     return true;
@@ -94,15 +107,36 @@ bool TextureStore::BeginUpload(Texture& texture) {
         data = TextureData::From(Texture::PlaceholderImage(), filter);
     }
 
-    texture._gpu = std::make_unique<GpuTexture>(_device);
+    const std::size_t bytes = CountBytes(*data);
+    texture._gpu = nullptr;
+    MakeRoom(bytes);
+    texture._gpu = std::make_shared<GpuTexture>(_device, bytes);
+    _held.push_back(texture._gpu);
     glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
     SetFilter(filter);
     glTexStorage2D(GL_TEXTURE_2D, static_cast<GLsizei>(data->levels.size()), GL_RGBA8,
                    data->levels.front().width, data->levels.front().height);
-    texture._upload = std::make_unique<TextureUpload>(TextureUpload{std::move(*data)});
+    texture._gpu->upload = std::make_unique<TextureUpload>(TextureUpload{std::move(*data)});
     texture._isStale = false;
     texture._changedFrom = texture._changedTo = 0;
     return true;
+}
+
+void TextureStore::MakeRoom(std::size_t bytes) {
+    std::vector<std::shared_ptr<GpuTexture>> textures;
+    std::erase_if(_held, [&](auto& held) {
+        auto texture = held.lock();
+        if (!texture || !texture->IsOn(_device)) return true;
+        bytes += texture->GetBytes();
+        textures.push_back(std::move(texture));
+        return false;
+    });
+    std::ranges::sort(textures, {}, &GpuTexture::lastFrame);
+    for (auto& texture : textures) {
+        if (bytes <= _room || _frame - texture->lastFrame < framesOfRest) return;
+        bytes -= texture->GetBytes();
+        texture->Free();
+    }
 }
 
 bool TextureStore::ContinueUpload(TextureUpload& upload) {

@@ -4,6 +4,7 @@
 #include <limits>
 #include <memory>
 #include <optional>
+#include <vector>
 
 #include "engine/render/TextureData.h"
 
@@ -17,28 +18,35 @@ struct GpuDevice {
     int generation = 0;
 };
 
-// A picture's place in the graphics memory; frees it, unless the context went first.
-class GpuTexture final {
-public:
-    explicit GpuTexture(const std::shared_ptr<GpuDevice>& device);
-    GpuTexture(const GpuTexture&) = delete;
-    GpuTexture& operator=(const GpuTexture&) = delete;
-    ~GpuTexture();
-
-    bool IsOn(const std::shared_ptr<GpuDevice>& device) const;
-    unsigned GetId() const { return _id; }
-
-private:
-    std::weak_ptr<GpuDevice> _device;
-    int _generation;
-    unsigned _id = 0;
-};
-
 // A picture of which a part is in the graphics memory.
 struct TextureUpload {
     TextureData data;
     std::size_t level = 0;
     int row = 0;
+};
+
+// A picture's place in the graphics memory; frees it, unless the context went first.
+class GpuTexture final {
+public:
+    GpuTexture(const std::shared_ptr<GpuDevice>& device, std::size_t bytes);
+    GpuTexture(const GpuTexture&) = delete;
+    GpuTexture& operator=(const GpuTexture&) = delete;
+    ~GpuTexture() { Free(); }
+
+    bool IsOn(const std::shared_ptr<GpuDevice>& device) const;
+    void Free();
+    unsigned GetId() const { return _id; }
+    std::size_t GetBytes() const { return _bytes; }
+
+    // What is still on its way there.
+    std::unique_ptr<TextureUpload> upload;
+    int lastFrame = 0;
+
+private:
+    std::weak_ptr<GpuDevice> _device;
+    int _generation;
+    std::size_t _bytes;
+    unsigned _id = 0;
 };
 
 // A picture that another thread unpacks.
@@ -47,7 +55,8 @@ struct TextureArrival {
     std::optional<TextureData> data;
 };
 
-// Moves pictures to the graphics memory when they are first drawn. Internal to the batcher.
+// Moves pictures to the graphics memory when they are first drawn. Where it gets scarce, those that have not been
+// drawn for longest leave it and come back when they are needed. Internal to the batcher.
 class TextureStore final {
 public:
     // Binds the picture for drawing; false when it has not arrived yet.
@@ -60,7 +69,12 @@ public:
         _uploadLimit = bytesAFrame;
         _background = &background;
     }
-    void BeginFrame() { _uploadRoom = _uploadLimit; }
+    // What is being shown stays, even if that takes more.
+    void LimitMemory(std::size_t bytes) { _room = bytes; }
+    void BeginFrame() {
+        _uploadRoom = _uploadLimit;
+        ++_frame;
+    }
     // Grows with every change of what is there.
     int CountUploads() const { return _uploads; }
 
@@ -68,6 +82,7 @@ private:
     // False while the picture is still being unpacked.
     bool BeginUpload(Texture& texture);
     bool IsUnpacking(Texture& texture);
+    void MakeRoom(std::size_t bytes);
     // Whether the whole picture is there.
     bool ContinueUpload(TextureUpload& upload);
     void UploadChanges(Texture& texture);
@@ -79,6 +94,9 @@ private:
     std::size_t _uploadLimit = std::numeric_limits<std::size_t>::max();
     std::size_t _uploadRoom = _uploadLimit;
     int _uploads = 0;
+    std::vector<std::weak_ptr<GpuTexture>> _held;
+    std::size_t _room = std::numeric_limits<std::size_t>::max();
+    int _frame = 0;
 };
 
 }  // namespace Engine

@@ -220,6 +220,39 @@ TEST(Texture, IsUnpackedBesideTheFramesWhenItIsFirstDrawn) {
     EXPECT_EQ(timesRead, 1);
 }
 
+TEST(Texture, LeavesForOthersWhenItHasNotBeenDrawnForLong) {
+    OffscreenCanvas canvas(16, 16);
+    // Two of three fit.
+    canvas.batcher.LimitMemory(2 * 16 * 16 * 4);
+    std::array<int, 3> timesRead{};
+    std::vector<SpritePtr> sprites;
+    for (int& times : timesRead) {
+        auto texture = std::make_shared<Texture>("page");
+        texture->SetSource([&times] {
+            ++times;
+            Image image(16, 16);
+            std::fill(image.pixels.begin(), image.pixels.end(), std::uint8_t{255});
+            return TextureData::From(std::move(image), TextureFilter::Linear);
+        });
+        sprites.push_back(Sprite::FromTexture(std::move(texture), {16, 16}, 1));
+    }
+    const auto show = [&](const std::vector<std::size_t>& shown, int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
+            canvas.Begin({0, 0, 0, 1});
+            for (const std::size_t i : shown) canvas.batcher.DrawImage(*sprites[i], {{0, 0}, {16, 16}}, {}, {});
+            ASSERT_THAT(PixelAt(canvas.End(), 8, 8), testing::Each(255));
+        }
+    };
+    show({0, 1}, 1);
+    show({1}, 100);
+    show({1, 2}, 1);
+    EXPECT_THAT(timesRead, testing::ElementsAre(1, 1, 1));
+    show({0, 1}, 1);
+    EXPECT_THAT(timesRead, testing::ElementsAre(2, 1, 1)) << "it had gone";
+    show({0, 1, 2}, 3);
+    EXPECT_THAT(timesRead, testing::ElementsAre(2, 1, 1)) << "what is shown stays";
+}
+
 TEST(Image, ComesBackFromPngAsItWas) {
     Image image(2, 1);
     image.pixels = {1, 2, 3, 4, 250, 251, 252, 255};

@@ -83,10 +83,11 @@ struct ContentFixture : testing::Test {
     TestSupport::TemporaryFolder folder;
 };
 
-TEST_F(ContentFixture, GivesEachVariantPagesOfItsOwn) {
-    Write("bundles.json", R"({"variants": {"Snow": {}}, "bundles": {"main": {"items": ["art/*"]}},
+TEST_F(ContentFixture, PutsOnOnePageWhatIsSeenTogether) {
+    Write("bundles.json", R"({"variants": {"Snow": {}}, "atlases": {"Lights": {"seenTogether": [["Night", "Moth"]]}},
+                              "bundles": {"main": {"items": ["art/*"]}},
                               "packs": {"version": "1.2", "platform": "windows", "levels": 2}})");
-    for (auto name : {"Fern", "FernSnow", "Lake", "LakeSnow", "Smoke"}) {
+    for (auto name : {"Fern", "FernSnow", "Lake", "LakeSnow", "Smoke", "GreyMoth", "NightCap"}) {
         Write(fmt::format("art/Lights/{}.svg", name), square);
     }
     ASSERT_THAT(Build(), testing::IsEmpty());
@@ -95,11 +96,12 @@ TEST_F(ContentFixture, GivesEachVariantPagesOfItsOwn) {
         ParseJson(Archive(folder / "out/main").Read("art/Lights.json"), "atlas"), "atlas");
     std::map<std::string, int> page;
     for (auto& sprite : atlas.sprites) page[sprite.name] = sprite.page;
-    EXPECT_EQ(atlas.pages.size(), 3u);
+    EXPECT_EQ(atlas.pages.size(), 4u);
     EXPECT_EQ(page["Fern"], page["Lake"]);
     EXPECT_EQ(page["FernSnow"], page["LakeSnow"]);
     EXPECT_EQ(page["Lamp"], page["Smoke"]);
-    EXPECT_EQ((std::set{page["Fern"], page["FernSnow"], page["Smoke"]}.size()), 3u);
+    EXPECT_EQ(page["GreyMoth"], page["NightCap"]);
+    EXPECT_EQ((std::set{page["Fern"], page["FernSnow"], page["Smoke"], page["NightCap"]}.size()), 4u);
 }
 
 TEST_F(ContentFixture, RepaintsWhatNobodyHasDrawnForAVariant) {

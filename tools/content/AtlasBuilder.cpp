@@ -53,9 +53,14 @@ struct Drawing {
     Engine::PackedRectangle place;
 };
 
+bool HasWord(const Drawing& drawing, const std::vector<std::string>& words) {
+    return std::ranges::any_of(words, [&](auto& word) { return drawing.name.find(word) != word.npos; });
+}
+
 // `Fern` goes with all that has variants as well, `FernSnow` with the snow, and `Smoke`, which has none, with
 // what is seen everywhere.
-void FindGroups(std::vector<Drawing>& drawings, const PictureVariants& variants) {
+void FindGroups(std::vector<Drawing>& drawings, const PictureVariants& variants,
+                const std::vector<std::vector<std::string>>& seenTogether) {
     std::set<std::string, std::less<>> varied;
     for (auto& drawing : drawings) {
         for (auto& [variant, colors] : variants) {
@@ -66,6 +71,9 @@ void FindGroups(std::vector<Drawing>& drawings, const PictureVariants& variants)
     }
     for (auto& drawing : drawings) {
         if (varied.contains(drawing.name)) drawing.group = "first";
+        if (!drawing.group.empty()) continue;
+        const auto words = std::ranges::find_if(seenTogether, [&](auto& w) { return HasWord(drawing, w); });
+        if (words != seenTogether.end()) drawing.group = words->front();
     }
 }
 
@@ -137,8 +145,10 @@ std::pair<int, int> UsedSize(const std::vector<Drawing*>& drawings) {
 
 // On the smallest page that holds them all; false if none does.
 bool PlaceOnOnePage(const std::vector<Drawing*>& drawings) {
-    for (int size = 64; size <= largestPage; size *= 2) {
-        if (Place(drawings, size, size / 2) || Place(drawings, size, size)) return true;
+    for (int width = 64; width <= largestPage; width *= 2) {
+        for (int height = width / 2; height <= width; height += width / 8) {
+            if (Place(drawings, width, height)) return true;
+        }
     }
     return false;
 }
@@ -228,7 +238,7 @@ BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder,
     const float scale = settings.scale;
     std::vector<Drawing> drawings = FindDrawings(sources, folder);
     AddVariants(drawings, Repainter(sources, settings.repainted, variants), variants);
-    FindGroups(drawings, variants);
+    FindGroups(drawings, variants, settings.seenTogether);
     ForEachParallel(drawings.size(), [&](std::size_t i) { Draw(drawings[i], scale, cache); });
 
     BuiltAtlas atlas;
