@@ -70,10 +70,17 @@ void FindSlopes(std::vector<Key>& keys, bool isCycle) {
 // Builds one SkeletonData from its JSON text.
 class SkeletonReader final {
 public:
-    SkeletonReader(const Json& json, std::string_view file, IAssetSource* assets)
-        : _file(json, std::string(file)), _assets(assets) {}
+    SkeletonReader(const Json& json, std::string_view file) : _file(json, std::string(file)) {}
 
-    std::shared_ptr<const SkeletonData> Read() {
+    static void FindSprites(SkeletonData& data, std::string_view file, IAssetSource& assets) {
+        for (auto& attachment : data._attachments) {
+            attachment.sprite = assets.Find<Sprite>(attachment.picture);
+            if (attachment.sprite) continue;
+            throw ContentError(fmt::format("{}: there is no sprite \"{}\"", file, attachment.picture));
+        }
+    }
+
+    std::shared_ptr<SkeletonData> Read() {
         _file.AllowOnly({"bones", "slots", "skins", "animations"});
         ReadBones(_file["bones"]);
         ReadSlots(_file["slots"]);
@@ -140,10 +147,6 @@ private:
         fields.AllowOnly({"picture", "at", "rotation", "size"});
         SkeletonData::Attachment attachment;
         attachment.picture = fields["picture"].Text();
-        if (_assets) attachment.sprite = _assets->Find<Sprite>(attachment.picture);
-        if (_assets && !attachment.sprite) {
-            fields["picture"].Fail(fmt::format("there is no sprite \"{}\"", attachment.picture));
-        }
         attachment.position = ReadPair(fields["at"], {0, 0});
         attachment.rotation = fields["rotation"].Number(0);
         attachment.size = ReadPair(fields["size"], {0, 0});
@@ -312,15 +315,17 @@ private:
     }
 
     Fields _file;
-    IAssetSource* _assets;
     // Of the animation that is being read.
     SkeletonData::Curve _usualCurve = SkeletonData::Curve::Smooth;
     std::shared_ptr<SkeletonData> _data = std::make_shared<SkeletonData>();
 };
 
 static AssetFinish ReadSkeleton(AssetInput input) {
-    return [input = std::move(input)](IAssetSource& assets, std::vector<std::string>&) {
-        return SkeletonData::Parse(input.bytes, input.name, &assets);
+    const Json parsed = ParseJson(input.bytes, input.name);
+    return [data = SkeletonReader(parsed, input.name).Read(), file = std::move(input.name)](
+               IAssetSource& assets, std::vector<std::string>&) {
+        SkeletonReader::FindSprites(*data, file, assets);
+        return data;
     };
 }
 BRENNVALE_ASSET_IN_STEPS(SkeletonData, ReadSkeleton);
@@ -328,7 +333,9 @@ BRENNVALE_ASSET_IN_STEPS(SkeletonData, ReadSkeleton);
 std::shared_ptr<const SkeletonData> SkeletonData::Parse(std::string_view json, std::string_view file,
                                                         IAssetSource* assets) {
     const Json parsed = ParseJson(json, file);
-    return SkeletonReader(parsed, file, assets).Read();
+    auto data = SkeletonReader(parsed, file).Read();
+    if (assets) SkeletonReader::FindSprites(*data, file, *assets);
+    return data;
 }
 
 }  // namespace Engine

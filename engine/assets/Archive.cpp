@@ -44,6 +44,17 @@ void Archive::Fail(std::string_view entry, std::string_view problem) const {
     throw ContentError(fmt::format("{}: {}: {}", _file.string(), entry, problem));
 }
 
+std::string Archive::ReadStart(const std::string& entry, std::size_t most) const {
+    std::lock_guard lock(_mutex);
+    OpenEntry open(zip_fopen(_zip, entry.c_str(), 0));
+    if (!open.file) Fail(entry, zip_strerror(_zip));
+    std::string bytes(most, '\0');
+    const zip_int64_t read = zip_fread(open.file, bytes.data(), most);
+    if (read < 0) Fail(entry, zip_file_strerror(open.file));
+    bytes.resize(static_cast<std::size_t>(read));
+    return bytes;
+}
+
 std::string Archive::Read(const std::string& entry) const {
     std::lock_guard lock(_mutex);
     zip_stat_t stat;

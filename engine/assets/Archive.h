@@ -24,6 +24,8 @@ public:
     // Throws ContentError, which names the file and the entry, when it is missing, damaged or larger than
     // any real one.
     std::string Read(const std::string& entry) const;
+    // No more than `most` bytes, unchecked.
+    std::string ReadStart(const std::string& entry, std::size_t most) const;
 
 private:
     [[noreturn]] void Fail(std::string_view entry, std::string_view problem) const;

@@ -19,6 +19,8 @@ namespace Engine {
 namespace {
 
 constexpr TextureFilter filter = TextureFilter::Smooth;
+// Of a picture: more than what comes before its pixels.
+constexpr std::size_t headerBytes = 1024;
 
 std::optional<TextureData> ReadPicture(const Archive& archive, const std::string& entry) {
     const std::string png = archive.Read(entry);
@@ -49,7 +51,7 @@ LoadedAtlas::LoadedAtlas(std::shared_ptr<const Archive> archive, const std::stri
     const std::string name = _archive->File().string() + ": " + entry;
     _file = ReadPlainRecord<AtlasFile>(ParseJson(_archive->Read(entry), name), name);
     for (auto& page : _file.pages) {
-        const std::string png = _archive->Read(page);
+        const std::string png = _archive->ReadStart(page, headerBytes);
         const auto size = FindPngSize(std::as_bytes(std::span(png)));
         if (!size) throw ContentError(fmt::format("{}: page {} is damaged", name, page));
         _pageSizes.push_back(*size);
