@@ -193,6 +193,10 @@ void BaseState::OnInteractionProcessed(std::string_view) {
 void BaseState::OnInteractionFinished(int) {
     _isInteraction = false;
     Play(_audio.Finish);
+    GiveGems();
+}
+
+void BaseState::GiveGems() {
     auto* balance = GetBalanceSettings();
     if (!balance) return;
     // Gems count at once; everything else is carried by the worker.

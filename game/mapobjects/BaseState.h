@@ -190,6 +190,8 @@ protected:
     // How its hint says what it gives.
     virtual void AddGiveRow(IHint& hint, const ResourceStacks& resources) const;
     // Gives the resources at once, with all that shows it.
+    // At the end of each interaction.
+    virtual void GiveGems();
     virtual void DropResourcesAt(const Vec3& position, const ResourceStacks& resources);
     // With what boosters add to each stack.
     ResourceStacks WithAdditional(ResourceStacks stacks) const;

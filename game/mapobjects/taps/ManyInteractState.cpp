@@ -93,6 +93,7 @@ bool ManyInteractController::Settle() {
     auto& state = *CurrentAs<ManyInteractState>();
     if (!state.IsEndInteraction()) return false;
     if (state.IsCompleted()) {
+        state.Reward();
         NextState();
     } else {
         state.ResetState();

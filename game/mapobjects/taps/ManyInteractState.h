@@ -26,9 +26,14 @@ public:
     void ApplyHammerBonus(float multiplier) override;
 
     void ResetState();
+    // Its gems are for a work that is complete, not for each try.
+    void Reward() { BaseState::GiveGems(); }
     bool IsStarted() const { return _stage == EState::Process; }
     bool IsCompleted() const { return _stage == EState::Complete; }
     bool IsEndInteraction() const { return _stage == EState::Fail || _stage == EState::Complete; }
+
+protected:
+    void GiveGems() override {}
 
 private:
     enum class EState { None, Process, Fail, Complete };

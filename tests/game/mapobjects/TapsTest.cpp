@@ -38,14 +38,18 @@ TEST_F(TapsTest, WhatIsTappedPaysOnceEvenIfItWinsTheLevel) {
 // The worker gives one second to begin, every tap another one.
 TEST_F(TapsTest, TapsHelpAWorkerOrHeHasToTryAgain) {
     MakeHut();
-    auto& stone = MakeObject('C', "ManyInteractController",
-                             {State("ManyInteractState", {{"FloatParam0", 3}, {"InteractionTime", 4}}), Cleared()});
+    auto& stone =
+        MakeObject('C', "ManyInteractController",
+                   {State("ManyInteractState",
+                          {{"FloatParam0", 3}, {"InteractionTime", 4}, {"Give", Stacks("2 HardGem")}}),
+                    Cleared()});
     auto& state = dynamic_cast<ManyInteractState&>(*stone.GetCurrentState());
     Tap(stone);
     Run(1.5);
     EXPECT_TRUE(state.IsStarted());
     Run(4);
     EXPECT_EQ(stone.GetCurrentStateIndex(), 0) << "nobody helped him";
+    EXPECT_EQ(Stock(EResourceType::HardGem), 0);
     EXPECT_FALSE(state.IsEndInteraction());
     Tap(stone);
     Run(0.5);
@@ -54,10 +58,13 @@ TEST_F(TapsTest, TapsHelpAWorkerOrHeHasToTryAgain) {
     EXPECT_EQ(stone.GetCurrentStateIndex(), 0) << "he is still at it";
     Run(4);
     EXPECT_EQ(stone.GetCurrentStateIndex(), 1);
+    EXPECT_EQ(Stock(EResourceType::HardGem), 2);
 }
 
 TEST_F(TapsTest, HelpCountsAlsoAfterTheWorkerHasLeft) {
-    auto& stone = MakeObject('C', "ManyInteractController", {State("ManyInteractState", {{"FloatParam0", 3}}), Cleared()});
+    auto& stone = MakeObject(
+        'C', "ManyInteractController",
+        {State("ManyInteractState", {{"FloatParam0", 3}, {"Give", Stacks("2 HardGem")}}), Cleared()});
     stone.OnInteractionStarted();
     for (int i = 0; i < 2; ++i) Tap(stone);
     stone.OnInteractionFinished(1);
@@ -65,6 +72,7 @@ TEST_F(TapsTest, HelpCountsAlsoAfterTheWorkerHasLeft) {
     Tap(stone);
     Run(0.1);
     EXPECT_EQ(stone.GetCurrentStateIndex(), 1);
+    EXPECT_EQ(Stock(EResourceType::HardGem), 2);
 }
 
 TEST_F(TapsTest, AManyTapStateForgetsSlowly) {
@@ -91,8 +99,9 @@ TEST_F(TapsTest, AManyTapStateForgetsSlowly) {
 
 TEST_F(TapsTest, AMeteorFallsWhenItsPlaceIsFreeAndBlocksItUntilItIsTapped) {
     auto& rock = MakeObject('D', "ForwardStateController", {State("BaseState")});
-    auto& meteor = MakeObject('D', "MeteorStateController", {Cleared(), State("MeteorState", {{"FloatParam0", 3}}), Cleared()},
-                              {{"DelayFalling", 1}});
+    auto& meteor =
+        MakeObject('D', "MeteorStateController",
+                   {Cleared(), State("MeteorState", {{"FloatParam0", 3}}), Cleared()}, {{"DelayFalling", 1}});
     const auto place = meteor.GetTransform().Position();
     Run(3);
     EXPECT_FALSE(meteor.GetCurrentState()->GetObject().IsActive());
