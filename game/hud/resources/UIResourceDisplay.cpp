@@ -120,10 +120,12 @@ void UIResourceDisplaySlot::UnvisibleSlot() {
 // ---- All of them
 
 void UIResourceDisplay::Construct(Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
-                                  Engine::SignalBus& signalBus, IUIIconLocator& iconLocator) {
+                                  Engine::SignalBus& signalBus, IUIIconLocator& iconLocator,
+                                  const Level::IGoalDisplay& goals) {
     _levelSettings = &levelSettings;
     _signalBus = &signalBus;
     _iconLocator = &iconLocator;
+    _goals = &goals;
 }
 
 void UIResourceDisplay::Start() {
@@ -136,6 +138,7 @@ void UIResourceDisplay::OnLevelSettingsInitialized() {
     for (auto* slot : _slots) slot->GetObject().Destroy();
     _slots.clear();
     for (auto type : _levelSettings->GetLevelSettings().VisibleResourceTypes) {
+        if (type == EResourceType::HardGem) continue;
         // In the order of the settings, whenever their pictures come.
         auto& object = GetObject().GetWorld().Instantiate(*_slotPrefab, {.parent = &GetObject()});
         auto* slot = object.Find<UIResourceDisplaySlot>();
@@ -159,6 +162,7 @@ UIResourceDisplaySlot* UIResourceDisplay::GetResourceIcon(EResourceType type) co
 }
 
 Engine::Vec3 UIResourceDisplay::GetResourceIconPosition(EResourceType type) const {
+    if (type == EResourceType::HardGem) return _goals->GetGoalIconPosition("HardGem");
     auto* slot = GetResourceIcon(type);
     return slot ? slot->GetTransform().Position() : Engine::Vec3{0, 0, 0};
 }

@@ -64,11 +64,11 @@ private:
     Engine::Tween _flash;
 };
 
-// A counter for each resource that matters in the level.
+// A counter for each resource that matters in the level. Gems are for nothing in it: their goal alone counts them.
 class UIResourceDisplay final : public Engine::Component, public Level::IResourceDisplay {
 public:
     void Construct(Managers::LevelSettingsManager::LevelSettingsManager& levelSettings, Engine::SignalBus& signalBus,
-                   IUIIconLocator& iconLocator);
+                   IUIIconLocator& iconLocator, const Level::IGoalDisplay& goals);
     void Fields(Engine::FieldVisitor& visit) override { visit("SlotPrefab", _slotPrefab)("Label", _label); }
     void Start() override;
 
@@ -83,6 +83,7 @@ private:
     Managers::LevelSettingsManager::LevelSettingsManager* _levelSettings = nullptr;
     Engine::SignalBus* _signalBus = nullptr;
     IUIIconLocator* _iconLocator = nullptr;
+    const Level::IGoalDisplay* _goals = nullptr;
     Engine::Asset<Engine::ObjectTemplate> _slotPrefab;
     // Its place in content is that for three counters.
     Engine::Link<Engine::Object> _label;
