@@ -51,6 +51,12 @@ bool GpuTexture::IsOn(const std::shared_ptr<GpuDevice>& device) const {
     return _device.lock() == device && _generation == device->generation;
 }
 
+void TextureStore::BeginFrame() {
+    _uploadRoom = _uploadLimit;
+    ++_frame;
+    if (_isCrowded) MakeRoom(0);
+}
+
 bool TextureStore::Bind(Texture& texture) {
     if (!texture.HasPicture()) return false;
     const bool isCurrent = texture._gpu && !texture._isStale && texture._gpu->IsOn(_device);
@@ -133,10 +139,11 @@ void TextureStore::MakeRoom(std::size_t bytes) {
     });
     std::ranges::sort(textures, {}, &GpuTexture::lastFrame);
     for (auto& texture : textures) {
-        if (bytes <= _room || _frame - texture->lastFrame < framesOfRest) return;
+        if (bytes <= _room || _frame - texture->lastFrame < framesOfRest) break;
         bytes -= texture->GetBytes();
         texture->Free();
     }
+    _isCrowded = bytes > _room;
 }
 
 bool TextureStore::ContinueUpload(TextureUpload& upload) {

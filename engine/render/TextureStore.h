@@ -71,10 +71,7 @@ public:
     }
     // What is being shown stays, even if that takes more.
     void LimitMemory(std::size_t bytes) { _room = bytes; }
-    void BeginFrame() {
-        _uploadRoom = _uploadLimit;
-        ++_frame;
-    }
+    void BeginFrame();
     // Grows with every change of what is there.
     int CountUploads() const { return _uploads; }
 
@@ -96,6 +93,8 @@ private:
     int _uploads = 0;
     std::vector<std::weak_ptr<GpuTexture>> _held;
     std::size_t _room = std::numeric_limits<std::size_t>::max();
+    // There is more than there should be.
+    bool _isCrowded = false;
     int _frame = 0;
 };
 

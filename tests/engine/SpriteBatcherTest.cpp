@@ -251,6 +251,9 @@ TEST(Texture, LeavesForOthersWhenItHasNotBeenDrawnForLong) {
     EXPECT_THAT(timesRead, testing::ElementsAre(2, 1, 1)) << "it had gone";
     show({0, 1, 2}, 3);
     EXPECT_THAT(timesRead, testing::ElementsAre(2, 1, 1)) << "what is shown stays";
+    show({0, 1}, 100);
+    show({0, 1, 2}, 1);
+    EXPECT_THAT(timesRead, testing::ElementsAre(2, 1, 2)) << "there were too many";
 }
 
 TEST(Image, ComesBackFromPngAsItWas) {
