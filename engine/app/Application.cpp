@@ -33,7 +33,7 @@ namespace Engine {
 // Half a page of an atlas: a few milliseconds.
 static constexpr std::size_t uploadedBytesAFrame = 8 << 20;
 // A level shows less.
-static constexpr std::size_t pictureBytes = 80 << 20;
+static constexpr std::size_t pictureBytes = 72 << 20;
 
 struct Application::Parts {
     explicit Parts(const ApplicationSettings& settings)

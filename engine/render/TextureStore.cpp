@@ -15,7 +15,7 @@ namespace Engine {
 namespace {
 
 // What was drawn so lately may come again at once.
-constexpr int framesOfRest = 60;
+constexpr int framesOfRest = 20;
 
 std::size_t CountBytes(const TextureData& data) {
     std::size_t bytes = 0;
