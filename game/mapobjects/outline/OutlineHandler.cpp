@@ -24,6 +24,8 @@ OutlineHandler::OutlineHandler(Engine::SignalBus& signalBus, StateController& ob
 void OutlineHandler::Initialize() {
     _isPathAvailable = !_object.IsCheckPath();
     CheckOutline();
+    // Nobody may ever come who is strong enough.
+    CheckWorkers(GetWorkerType());
     _signalBus.Subscribe<PathAviabilityChangedSignal>(this, &OutlineHandler::OnPathAviabilityChanged);
     _signalBus.Subscribe<ResourcesAviabilityChangedSignal>(this, &OutlineHandler::OnResourcesAviabilityChanged);
     _signalBus.Subscribe<StateChangedSignal>(this, &OutlineHandler::CheckOutline);

@@ -72,6 +72,15 @@ TEST_F(OutlinesTest, WorkForSeveralIsOfferedUntilItIsFull) {
     EXPECT_EQ(Outline(2), "none");
 }
 
+TEST_F(OutlinesTest, WorkForADinosaurIsNotOfferedBeforeThereIsOne) {
+    auto& boulder = MakeObject('D', "StateController", {State("BaseState", {{"WorkerType", "Dinosaur"}})});
+    auto& bush = MakeObject('C', "StateController", {State("BaseState")});
+    ChangeState(GameState::PreGameplay);
+    ChangeState(GameState::Gameplay);
+    EXPECT_FALSE(outlines.shown.contains(&boulder));
+    EXPECT_TRUE(outlines.shown.contains(&bush));
+}
+
 TEST_F(OutlinesTest, AProducerWithRoomCostsNothing) {
     MakeBoat("DroppableInstaller");
     EXPECT_EQ(Outline(0), "green");
