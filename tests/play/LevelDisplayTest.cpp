@@ -12,6 +12,7 @@
 #include "game/level/ITaskManager.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/Input.h"
+#include "game/level/TaskSignals.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/rules/goals/GoalManager.h"
 #include "game/windows/WindowSignals.h"
@@ -135,6 +136,15 @@ TEST_F(LevelDisplayTest, ARefusedOrderSaysWhatIsMissingUntilTheGameGoesOn) {
     }
     Play(0.3);
     EXPECT_EQ(Texts("Hints"), "0/4") << "it is not a second since the last tap";
+}
+
+TEST_F(LevelDisplayTest, AMissingDinosaurIsNotShownAsAWorker) {
+    Play(2);
+    auto& bridge = *Session().Find("Bridge")->Find<ITaskTarget>();
+    Signals().Fire(TaskCreationFailedNotEnoughWorkersSignal{bridge, EWorkerType::Worker});
+    EXPECT_EQ(Texts("Hints"), "") << "a picture says it";
+    Signals().Fire(TaskCreationFailedNotEnoughWorkersSignal{bridge, EWorkerType::Dinosaur});
+    EXPECT_EQ(Texts("Hints"), "0/1");
 }
 
 TEST_F(LevelDisplayTest, AFingerTakesAwayNoHintButItsOwn) {

@@ -232,7 +232,7 @@ for name, draw in {**GOALS, **RESOURCES}.items():
 
 MESSAGES = {
     "ErrorNoFreeWorkers": with_sign(props.worker_head, props.clock),
-    "ErrorNoFreeDinosaurs": with_sign(props.dinosaur_head, props.clock),
+    "ErrorNoFreeDinosaurs": with_sign(hungry, props.clock),
     "ErrorNoPath": with_sign(props.footprint, props.cross),
     "ErrorNoPathHome": with_sign(props.hut, props.cross),
     "ErrorNeedFood": with_sign(props.meat, props.exclamation),

@@ -36,7 +36,13 @@ void TaskCreationFailedHandler::OnNotEnoughFreeWorkers(const TaskCreationFailedN
 }
 
 void TaskCreationFailedHandler::OnNotEnoughWorkers(const TaskCreationFailedNotEnoughWorkersSignal& signal) {
-    bool isOneEnough = signal.TaskTarget.GetWorkerCount() < 2;
+    const int needed = signal.TaskTarget.GetWorkerCount();
+    // The pictures are of people only.
+    if (signal.WorkerType != EWorkerType::Worker) {
+        return Show(signal.TaskTarget, UIHintType::ErrorNoResources,
+                    UIRowDefinitionWorker{{}, 0, std::max(needed, 1), signal.WorkerType});
+    }
+    const bool isOneEnough = needed < 2;
     Show(signal.TaskTarget, isOneEnough ? UIHintType::ErrorNoWorkers : UIHintType::ErrorNoFreeWorkersDouble);
 }
 
