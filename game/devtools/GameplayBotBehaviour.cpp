@@ -22,6 +22,7 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/tutorials/overlay/TutorialWindow.h"
+#include "game/windows/GenericErrorWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::Bot {
@@ -51,11 +52,13 @@ bool IsHidden(const Level::IInteractableTarget* target) {
 
 }  // namespace
 
-GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::GameWindowManagerMirror& windows,
+GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
+                                           UI::GameWindowManagerMirror& windows,
                                            Managers::SaveManager::ISaveManager& saveManager,
                                            Managers::BonusManager::BonusManager& bonusManager, Engine::World& world,
                                            Engine::Clock& clock, Engine::Random& random)
     : _finger(finger),
+      _globalWindows(globalWindows),
       _windows(windows),
       _saveManager(saveManager),
       _bonusManager(bonusManager),
@@ -74,8 +77,8 @@ void GameplayBotBehaviour::Step() {
     auto* windows = _windows.GetManager();
     auto* level = _world.ActiveScene().FindObject("GameSceneContext");
     if (!windows || !level) return;
-    AnswerOffer(*windows) || FollowTutorial(*windows) || PutBonusBack(*level) || ChooseResource(*level) ||
-        (Work(*level), true);
+    CloseMessage() || AnswerOffer(*windows) || FollowTutorial(*windows) || CloseWindows(*windows) ||
+        PutBonusBack(*level) || ChooseResource(*level) || (Work(*level), true);
 }
 
 bool GameplayBotBehaviour::AnswerOffer(UI::GameWindowManager& windows) {
@@ -104,6 +107,19 @@ bool GameplayBotBehaviour::FollowTutorial(UI::GameWindowManager& windows) {
     TapTarget(step.SecondTarget.Get());
     if (auto* slot = tutorial.GetBonusSlot()) _finger.Tap(*slot);
     _finger.TapAnywhere();
+    return true;
+}
+
+// What the player left open before the bot took over.
+bool GameplayBotBehaviour::CloseMessage() {
+    if (!_globalWindows.GetWindow<UI::GenericErrorWindow>().IsShowing()) return false;
+    _globalWindows.Hide<UI::GenericErrorWindow>();
+    return true;
+}
+
+bool GameplayBotBehaviour::CloseWindows(UI::GameWindowManager& windows) {
+    if (!windows.IsShowingWindow()) return false;
+    windows.HideAll();
     return true;
 }
 

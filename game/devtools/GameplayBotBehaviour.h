@@ -18,6 +18,7 @@ class BonusManager;
 }
 namespace Game::UI {
 class GameWindowManager;
+class WindowManager;
 }
 
 namespace Game::Bot {
@@ -26,7 +27,7 @@ namespace Game::Bot {
 // resource. What no finger can reach is a fault of the level, and it says so in the log.
 class GameplayBotBehaviour final : public IBotBehaviour {
 public:
-    GameplayBotBehaviour(BotFinger& finger, UI::GameWindowManagerMirror& windows,
+    GameplayBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows, UI::GameWindowManagerMirror& windows,
                          Managers::SaveManager::ISaveManager& saveManager,
                          Managers::BonusManager::BonusManager& bonusManager, Engine::World& world, Engine::Clock& clock,
                          Engine::Random& random);
@@ -35,8 +36,10 @@ public:
 
 private:
     // Each of them: true if this was the step.
+    bool CloseMessage();
     bool AnswerOffer(UI::GameWindowManager& windows);
     bool FollowTutorial(UI::GameWindowManager& windows);
+    bool CloseWindows(UI::GameWindowManager& windows);
     bool PutBonusBack(const Engine::Object& level);
     bool ChooseResource(const Engine::Object& level);
 
@@ -47,6 +50,7 @@ private:
     bool Reach(const Engine::Object& object, int taps = 1);
 
     BotFinger& _finger;
+    UI::WindowManager& _globalWindows;
     UI::GameWindowManagerMirror& _windows;
     Managers::SaveManager::ISaveManager& _saveManager;
     Managers::BonusManager::BonusManager& _bonusManager;

@@ -35,6 +35,21 @@ TEST_F(BotTest, PlaysFromTheMenuUntilSomebodyTouchesTheScreen) {
     EXPECT_EQ(Get<Engine::Clock>().TimeScale(), 1);
 }
 
+TEST_F(BotTest, GoesOnWithALevelThatWasPaused) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    PressPlay();
+    Await(GameState::PreGameplay);
+    Settle();
+    Session().Tap(Engine::Vec2(135, 470));
+    Await(GameState::Gameplay);
+    Tap("PauseButton");
+    Get<Game::UI::WindowManager>().Show<Game::UI::GenericErrorWindow>({std::string("Ok"), std::string("No coins.")});
+    StartBot();
+    EXPECT_TRUE(Session().StepUntil([&] { return State() == GameState::Victory; }, 200));
+}
+
 TEST_F(BotTest, NamesWhatNoFingerCanReachAndWorksOnTheRest) {
     const TestSupport::LogLines log;
     Begin();
