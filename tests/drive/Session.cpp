@@ -26,6 +26,7 @@
 #include "game/start/Launch.h"
 #include "game/windows/IWindow.h"
 #include "tests/drive/Gallery.h"
+#include "tests/drive/Monkey.h"
 
 namespace Drive {
 
@@ -141,6 +142,19 @@ const std::vector<Session::Command>& Session::Commands() {
              s.Root().Signals().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::Autoplay});
              return Json::object();
          }},
+        {"monkey",
+         "monkey SEED LEVEL...: touch at random in each of the levels, then look for the way back to the menu; the "
+         "counts are those in the menu",
+         2,
+         [](Session& s, const auto& w) {
+             Monkey monkey(s, static_cast<std::uint32_t>(ToNumber(w[0])));
+             Json visits = Json::array();
+             for (std::size_t i = 1; i < w.size(); ++i) {
+                 const auto traces = monkey.Visit(static_cast<int>(ToNumber(w[i])));
+                 visits.push_back({{"level", w[i]}, {"played", traces.hasPlayed}, {"objects", traces.objects}, {"kilobytes", traces.kilobytes}});
+             }
+             return Json{{"visits", std::move(visits)}};
+         }},
         {"resize", "resize W H: give the screen another size, in pixels", 2,
          [](Session& s, const auto& w) {
              const int width = static_cast<int>(ToNumber(w[0])), height = static_cast<int>(ToNumber(w[1]));
@@ -254,19 +268,18 @@ bool Session::StepUntil(const std::function<bool()>& condition, double seconds) 
     return condition();
 }
 
-void Session::Press(Vec2 position) {
-    float height = _application->GetWindow().GetSize().y;
-    _finger = {position.x, height - position.y};
-    _touches.Press(0, _finger);
+void Session::Press(Vec2 position, int finger) {
+    _fingers[finger] = {position.x, _application->GetWindow().GetSize().y - position.y};
+    _touches.Press(finger, _fingers[finger]);
 }
 
-void Session::Move(Vec2 position) {
-    _finger = {position.x, _application->GetWindow().GetSize().y - position.y};
-    _touches.Move(0, _finger);
+void Session::Move(Vec2 position, int finger) {
+    _fingers[finger] = {position.x, _application->GetWindow().GetSize().y - position.y};
+    _touches.Move(finger, _fingers[finger]);
 }
 
-void Session::Release() {
-    _touches.Release(0, _finger);
+void Session::Release(int finger) {
+    _touches.Release(finger, _fingers[finger]);
 }
 
 void Session::Tap(Vec2 position) {

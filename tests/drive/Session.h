@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <nlohmann/json.hpp>
 #include <optional>
@@ -44,9 +45,9 @@ public:
     void Step(int frames);
     // Steps until the condition holds; false if it does not within `seconds` of game time.
     bool StepUntil(const std::function<bool()>& condition, double seconds);
-    void Press(Engine::Vec2 position);
-    void Move(Engine::Vec2 position);
-    void Release();
+    void Press(Engine::Vec2 position, int finger = 0);
+    void Move(Engine::Vec2 position, int finger = 0);
+    void Release(int finger = 0);
     // Through whatever lies over it; the answer names what covers it.
     Json Tap(std::string_view nameOrPath);
     void Tap(Engine::Vec2 position);
@@ -81,7 +82,8 @@ private:
     std::unique_ptr<Gallery> _gallery;
     Engine::TouchTracker _touches;
     Engine::PlatformEvents _events;
-    Engine::Vec2 _finger{0, 0};
+    // Where each finger was last.
+    std::map<int, Engine::Vec2> _fingers;
     bool _isInBackground = false;
 };
 

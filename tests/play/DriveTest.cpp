@@ -1,5 +1,4 @@
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
 #include "engine/data/Files.h"
 #include "engine/physics/Collider.h"
 #include "tests/play/GameFixture.h"
@@ -118,30 +117,22 @@ TEST_F(DriveTest, AFingerThatWasDownInTheBackgroundIsToldToBeGone) {
     EXPECT_EQ(touches[0].phase, Engine::TouchPhase::Canceled);
 }
 
-// A child with the phone: whatever is hit, nothing may throw or crash.
-TEST_F(DriveTest, StandsTapsAnywhere) {
+// A child with the phone: whatever is hit, nothing may throw or crash, and there is always a way back to the menu.
+TEST_F(DriveTest, StandsTouchesAnywhere) {
     Begin();
-    Await(GameState::Menu);
-    Settle();
-    PressPlay();
     std::vector<std::string> errors;
     const auto before = Engine::Log::SetSink([&](Engine::Log::Channel channel, std::string_view line) {
         if (channel == Engine::Log::Channel::Error) errors.emplace_back(line);
     });
-    Engine::Random random(3);
-    for (int i = 0; i < 400; ++i) {
-        const auto anywhere = [&] { return Engine::Vec2(random.Below(270), random.Below(480)); };
-        Session().Press(anywhere());
-        Session().Step(random.Below(4));
-        Session().Move(anywhere());
-        if (i % 50 == 0) Session().SetInBackground(true);
-        if (i % 50 == 0) Session().SetInBackground(false);
-        Session().Step(random.Below(4));
-        Session().Release();
-        Session().Step(random.Below(30));
-    }
+    const auto answer = Do("monkey 3 0 4 8 0");
     Engine::Log::SetSink(before);
     EXPECT_TRUE(errors.empty()) << errors.front();
+    ASSERT_TRUE(answer.contains("visits")) << answer;
+    for (auto& visit : answer["visits"]) {
+        EXPECT_TRUE(visit["played"]);
+        // Pools may have grown.
+        EXPECT_LT(visit["objects"], answer["visits"][0]["objects"].get<int>() + 30) << "a level left something behind";
+    }
 }
 
 }  // namespace
