@@ -1,6 +1,8 @@
 #include <algorithm>
 
+#include "engine/assets/Assets.h"
 #include "engine/scene/Context.h"
+#include "engine/scene/ObjectTemplate.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/flow/AsyncManager.h"
@@ -95,6 +97,22 @@ TEST_F(LevelEffectsTest, AGoalIsUnderWayUntilItsCallbackIsThrough) {
     Seconds(0.5);
     EXPECT_TRUE(wasInProgress);
     EXPECT_FALSE(goals.IsInProgress());
+}
+
+TEST_F(LevelEffectsTest, WhoStopsAnEffectThatHasEndedStopsNoOther) {
+    using Engine::ObjectTemplate;
+    auto& assets = Session().GetApplication().Services().Resolve<Engine::Assets>();
+    const FXTemplate dust(assets.Find<ObjectTemplate>("templates/WorkDust"));
+    auto& player = InLevel<IFXPlayer>();
+    const auto place = std::make_shared<VectorPositionProvider>(Vec3(0, 0, 0));
+    auto first = player.Play(dust, place, 1);
+    auto* object = &first->GetObject();
+    Seconds(4);
+    ASSERT_FALSE(object->IsActive());
+    auto next = player.Play(dust, place, 3);
+    ASSERT_EQ(&next->GetObject(), object);
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(next);
 }
 
 TEST_F(LevelEffectsTest, ABlockedPathIsShownOnceThoughItIsTriedAgain) {

@@ -17,7 +17,7 @@ constexpr int skipFrames = 15;
 
 }  // namespace
 
-void FXPlayable::Play(FXPlaySettings settings) {
+Engine::Weak<Level::IFXPlayable> FXPlayable::Play(FXPlaySettings settings) {
     _settings = std::move(settings);
     GetTransform().SetPosition(_settings.PositionProvider->GetPosition());
     _currentFrame = 0;
@@ -27,6 +27,8 @@ void FXPlayable::Play(FXPlaySettings settings) {
         particles->Clear();
         particles->Play();
     }
+    _play.emplace();
+    return {this, _play->GetToken()};
 }
 
 void FXPlayable::Stop() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/render/ParticleSystem.h"
@@ -24,7 +25,8 @@ public:
     void Construct(const Engine::Clock& clock) { _clock = &clock; }
     void LateUpdate() override;
 
-    void Play(FXPlaySettings settings);
+    // Until the next play, which is somebody else's.
+    Engine::Weak<Level::IFXPlayable> Play(FXPlaySettings settings);
     void Stop() override;
     virtual bool IsPlaying() const;
 
@@ -36,6 +38,7 @@ private:
     const Engine::Clock* _clock = nullptr;
     std::vector<Engine::ParticleSystem*> _particleSystems;
     FXPlaySettings _settings;
+    std::optional<Engine::Lifetime> _play;
     int _currentFrame = 0;
     bool _isParticlesCreated = false;
 };

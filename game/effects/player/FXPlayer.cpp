@@ -25,9 +25,8 @@ Engine::Weak<Level::IFXPlayable> FXPlayer::Play(const Level::FXTemplate& effect,
     auto& object = pool.Take();
     auto* playable = object.Find<FXPlayable>();
     if (!playable) throw std::logic_error(effect->Source() + " is no effect: it has no FXPlayable.");
-    playable->Play({std::move(target), timeout, timeout > 0});
     _playing.push_back({Engine::Weak<FXPlayable>(*playable), &pool});
-    return Engine::Weak<Level::IFXPlayable>(*playable);
+    return playable->Play({std::move(target), timeout, timeout > 0});
 }
 
 void FXPlayer::Tick() {
