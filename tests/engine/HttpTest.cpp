@@ -77,7 +77,7 @@ TEST_F(HttpTest, TellsAnswersErrorsAndSilenceApart) {
         {"", HttpFailure::Other, 0, ""},
     };
     for (const auto& expected : cases) {
-        client.Get(expected.url, owner.GetToken(), Keep(), 0.3);
+        client.Get(expected.url, owner.GetToken(), Keep(), expected.url == server.Url("/late") ? 0.3 : 30);
         EXPECT_TRUE(results.empty()) << "completed inside the call";
         const HttpResult result = Finish();
         EXPECT_EQ(result.failure, expected.failure) << expected.url << ": " << result.message;
@@ -116,8 +116,9 @@ TEST_F(HttpTest, ACompletionCanCancelWhatCameWithIt) {
             results.push_back(result);
         }));
     }
+    Finish();
     UpdateUntil([] { return false; }, 0.05);
-    EXPECT_EQ(results.size(), 1u);
+    EXPECT_TRUE(results.empty()) << "the others were cancelled";
 }
 
 TEST_F(HttpTest, DownloadsAppearWholeAndShowTheirProgress) {

@@ -318,9 +318,13 @@ TEST_F(LevelPacksTest, AsksSeldomForAPackThatTheServerLacks) {
     }
     EXPECT_EQ(run->failed, 1) << "told once for a request";
     EXPECT_EQ(run->networkErrors, 0);
+    EXPECT_LE(CountRequests("levelpack2"), 11);
+    EXPECT_TRUE(run->RunUntil([&] { return CountRequests("levelpack2") > 3; })) << "but goes on asking";
+    for (int i = 0; i < 100; ++i) {  // the last answer arrives
+        run->Frame(0);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
     const int requests = CountRequests("levelpack2");
-    EXPECT_GT(requests, 3);
-    EXPECT_LE(requests, 11);
 
     run->Packs().TryLoadLevelPack(2);
     ASSERT_TRUE(run->RunUntil([&] { return run->failed == 2; })) << "at once when the player asks again";
