@@ -38,4 +38,9 @@ public:
     virtual ResourceStacks GetRequireResourceStack() const = 0;
 };
 
+// How many workers must be free for one tap.
+inline int WorkersForATap(const ITaskTarget& target) {
+    return target.IsAllWorkersAtOnce() ? target.GetWorkerCount() : 1;
+}
+
 }  // namespace Game::Level

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/scene/Context.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/UiImage.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/hud/bonuses/UIBonusDisplay.h"
@@ -27,8 +29,10 @@ using testing::IsEmpty;
 namespace {
 
 struct Place : virtual IProgressBarSettingsProvider {
-    Vec3 GetProgressBarPosition() const override { return {1, 2, 0}; }
-    Vec3 GetRoundProgressBarPosition() const override { return {-1, 2, 0}; }
+    Vec3 GetProgressBarPosition() const override { return linear; }
+    Vec3 GetRoundProgressBarPosition() const override { return round; }
+    Vec3 linear{1, 2, 0};
+    Vec3 round{-1, 2, 0};
 };
 
 // What the first level shows while it is played.
@@ -250,6 +254,28 @@ TEST_F(LevelDisplayTest, AChoiceClosesTheMapAndServesOneObjectAtATime) {
     EXPECT_EQ(blocking, 0);
     Signals().Fire(ResourcesSelectingSignal{first});
     EXPECT_EQ(blocking, 0) << "the level is over";
+}
+
+TEST_F(LevelDisplayTest, WhatBelongsToAnObjectAtTheEdgeStaysOnTheScreen) {
+    auto isInside = [&](const std::string& path) {
+        auto& rect = *Node(path).Find<Engine::RectTransform>();
+        const auto shown = rect.GetWorldBounds();
+        const auto view = rect.GetCanvas()->GetWorldBounds();
+        return glm::all(glm::greaterThan(shown.min, view.min - 0.01f)) &&
+               glm::all(glm::lessThan(shown.max, view.max + 0.01f));
+    };
+    for (const Vec3 corner : {Vec3{-5.3, -9.5, 0}, Vec3{5.3, 9.5, 0}}) {
+        Choice choice;
+        choice.linear = corner;
+        state.linear = corner;
+        Signals().Fire(ResourcesSelectingSignal{choice});
+        Signals().Fire(ProducingStartSignal{state, 10, 1});
+        Play(0.1);
+        EXPECT_TRUE(isInside("SelectableResources/SelectableResources/Buttons")) << corner.x;
+        EXPECT_TRUE(isInside("ProducingBar/ProducingBar")) << corner.x;
+        Signals().Fire(ResourcesSelectedSignal{choice});
+        Signals().Fire(ProducingStopSignal{state});
+    }
 }
 
 // Somebody inside who notes that he was called back.

@@ -1,3 +1,4 @@
+#include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/level/Goals.h"
@@ -6,6 +7,7 @@
 #include "game/level/IResourceManager.h"
 #include "game/level/IStateController.h"
 #include "game/level/IWorker.h"
+#include "game/level/TaskSignals.h"
 #include "game/level/WayPoint.h"
 #include "game/shared/DevModeSignals.h"
 #include "tests/play/GalleryLevelFixture.h"
@@ -140,6 +142,35 @@ TEST_F(MapObjectsTest, TeamsTradersAndRaftsWork) {
     Session().Step(30 * 60);
     EXPECT_GT(Stock(EResourceType::Food), food);
     for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
+
+TEST_F(MapObjectsTest, AGreatBoulderCountsForAGoalOnceNoneOfItIsLeft) {
+    using namespace Game::Level;
+    Play(91);
+    bool isCounted = false;
+    Engine::Lifetime life;
+    auto& boulder = *Session().Find("Objects/GreatBoulder")->Find<IGoalTarget>();
+    Session().Find("Objects")->GetContainer().Signals().Subscribe<TaskStatusChangedSignal>(life, [&](auto& signal) {
+        if (signal.ETaskStatus == ETaskStatus::Finished) isCounted |= boulder.IsCountGoals();
+    });
+    for (auto* next : {"Half", "Empty"}) {
+        Tap("Objects/GreatBoulder");
+        Session().Step(25 * 60);
+        EXPECT_EQ(StateOf("GreatBoulder"), next);
+        EXPECT_EQ(isCounted, next == std::string("Empty"));
+    }
+}
+
+TEST_F(MapObjectsTest, AnotherHandForSharedWorkIsOneWorker) {
+    Play(91);
+    for (auto* name : {"GreatBoulder", "Storage", "Trader", "Raft", "ToothyPlant", "GreatBoulder"}) {
+        Tap(std::string("Objects/") + name);
+        Session().Step(10);
+    }
+    std::string hint;
+    auto& hints = *Session().Find("GameSceneContext")->FindChild("Canvas/Hints");
+    for (auto* label : hints.FindAll<Engine::Label>(false)) hint += label->GetText();
+    EXPECT_EQ(hint, "0/1");
 }
 
 // Work on it was begun and called off: whatever it had planned for later must not come.

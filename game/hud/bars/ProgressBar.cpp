@@ -1,6 +1,8 @@
 #include "game/hud/bars/ProgressBar.h"
 
 #include "engine/fields/FieldVisitor.h"
+#include "engine/ui/RectTransform.h"
+#include "game/hud/KeepInView.h"
 
 namespace Game::UI {
 
@@ -12,6 +14,7 @@ void ProgressBar::Fields(Engine::FieldVisitor& visit) {
 
 void ProgressBar::Spawned(const Engine::Vec3& position) {
     GetTransform().SetPosition2D(position);
+    KeepInView(*GetObject().Find<Engine::RectTransform>());
     SetProgress(0);
 }
 

@@ -2,6 +2,7 @@
 
 #include "game/hud/bars/BarManager.h"
 #include "game/hud/bars/ProgressBar.h"
+#include "game/hud/bars/TapableBar.h"
 
 // The bars of map objects that yield something again and again.
 namespace Game::UI {
@@ -36,9 +37,8 @@ public:
     void Initialize() override;
 };
 
-// How far the player's taps have come. These count nothing: their objects say how full they are, and take them
-// away.
-class TapableBarManager final : public BarManager<ProgressBar> {
+// These count nothing: their objects say how full they are, and take them away.
+class TapableBarManager final : public BarManager<TapableBar> {
 public:
     using BarManager::BarManager;
     void Initialize() override;

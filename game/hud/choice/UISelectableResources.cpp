@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "engine/fields/FieldVisitor.h"
+#include "engine/ui/RectTransform.h"
+#include "game/hud/KeepInView.h"
 #include "game/level/IUIIconLocator.h"
 
 namespace Game::UI {
@@ -34,6 +36,9 @@ void UISelectableResources::Spawned(IResourceChoice* choice) {
         button.Show(stack.ResourceType, [choice](EResourceType type) { choice->OnClick(type); });
         _shown.push_back(&button);
     }
+    auto* panel = _buttons->Find<Engine::RectTransform>();
+    panel->RebuildLayout();
+    KeepInView(*GetObject().Find<Engine::RectTransform>(), *panel);
     _cancel->AddListener(GetLifetime().GetToken(), [choice] { choice->OnCancel(); });
     _signalBus->Fire(InputUIBlockedSignal{*this});
 }

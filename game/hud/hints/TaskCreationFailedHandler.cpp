@@ -32,7 +32,7 @@ void TaskCreationFailedHandler::OnNotEnoughFreeWorkers(const TaskCreationFailedN
     };
     auto free = std::ranges::count_if(_workerManager.GetAllWorkers(), isFree);
     Show(target, UIHintType::ErrorNoResources,
-         UIRowDefinitionWorker{{}, static_cast<int>(free), target.GetWorkerCount(), signal.WorkerType});
+         UIRowDefinitionWorker{{}, static_cast<int>(free), WorkersForATap(target), signal.WorkerType});
 }
 
 void TaskCreationFailedHandler::OnNotEnoughWorkers(const TaskCreationFailedNotEnoughWorkersSignal& signal) {

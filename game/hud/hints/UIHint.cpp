@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/RectTransform.h"
+#include "game/hud/KeepInView.h"
 #include "game/hud/hints/HintSprites.h"
 
 namespace Game::UI {
@@ -135,6 +136,7 @@ void UIHint::FitToScreen() {
     if (bounds.max.y > top) MoveTo(Down, EHintPositionType::Down);
     if (bounds.min.x < left) MoveTo(Right, EHintPositionType::Right);
     if (bounds.max.x > view.max.x) MoveTo(Left, EHintPositionType::Left);
+    KeepInView(*_rect);
 }
 
 void UIHint::MoveTo(UIHintType side, EHintPositionType anchor) {

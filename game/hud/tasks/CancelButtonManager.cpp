@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/fields/FieldVisitor.h"
+#include "engine/ui/RectTransform.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/core/flow/PlayedLevel.h"
+#include "game/hud/KeepInView.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/Input.h"
 #include "game/level/TaskSignals.h"
@@ -31,6 +33,7 @@ void CancelButton::Spawned(ITaskTarget* target) {
     auto* provider = dynamic_cast<const ITaskMarkerPositionProvider*>(target);
     GetTransform().SetPosition2D(provider ? provider->GetCancelButtonPosition()
                                           : target->GetObject().GetTransform().Position());
+    KeepInView(*GetObject().Find<Engine::RectTransform>());
     _button->AddListener(target->GetLifetime().GetToken(), [this, target] { Cancel(*target); });
 }
 

@@ -53,12 +53,12 @@ public:
     void SetSpeedMultiplier(float multiplier) override { _multiplier = multiplier; }
     bool TrySetSpeedMultiplier(float multiplier) override;
     float GetCurrentProgress() const override;
+    bool IsDone() const { return _progress <= 0; }
 
 private:
     void PushPrimary(WorkerSteps& steps, const std::shared_ptr<Task>& task);
     void PushOther(WorkerSteps& steps, const std::shared_ptr<Task>& task);
     void Restart();
-    bool IsDone() const { return _progress <= 0; }
     // The first worker has left before the work was done.
     void Abandon(const std::shared_ptr<Task>& task);
     void SendHome();

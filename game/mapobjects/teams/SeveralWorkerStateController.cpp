@@ -1,5 +1,7 @@
 #include "game/mapobjects/teams/SeveralWorkerStateController.h"
 
+#include "game/mapobjects/teams/SeveralWorkerState.h"
+
 namespace Game::MapObjects {
 
 BRENNVALE_COMPONENT(SeveralWorkerStateController, StateController);
@@ -25,6 +27,16 @@ void SeveralWorkerStateController::ToEndState() {
         NextState();
     }
     NextState();
+}
+
+bool SeveralWorkerStateController::IsCountGoals() const {
+    // The order ends a moment before the object goes on.
+    auto* shared = CurrentAs<SeveralWorkerState>();
+    const int left = GetCurrentStateIndex() + (shared && shared->IsDone() ? 1 : 0);
+    return std::none_of(GetStates().begin() + left, GetStates().end(), [](IState* state) {
+        auto* work = dynamic_cast<IInteractableTarget*>(state);
+        return work && work->IsInteractable();
+    });
 }
 
 std::vector<Vec3> SeveralWorkerStateController::GetWorkerPositions() const {

@@ -13,6 +13,8 @@ public:
     void OnInteractionFinished(int multiplier) override;
     ResourceStacks GetGiveResources() const override;
     void ToEndState() override;
+    // Only once no work is left on it.
+    bool IsCountGoals() const override;
 
     std::vector<Vec3> GetWorkerPositions() const override;
     Vec3 GetWorkerPosition(int number) const override;

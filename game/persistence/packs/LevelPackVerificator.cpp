@@ -6,6 +6,7 @@
 #include <cctype>
 #include <optional>
 
+#include "engine/time/Clock.h"
 #include "game/persistence/packs/GrowingPause.h"
 #include "game/persistence/packs/LevelPack.h"
 #include "game/persistence/packs/PackFiles.h"
@@ -33,7 +34,8 @@ LevelPackVerificator::LevelPackVerificator(Engine::RoutineRunner& runner, Engine
                                            const NetworkManager::INetworkManager& networkManager,
                                            Engine::Named<int, "CountPack"> countPack, const UrlSettings& urls,
                                            const VersionManager::GameVersion& version,
-                                           Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem)
+                                           Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem,
+                                           const Engine::Clock& clock)
     : _runner(runner),
       _http(http),
       _networkManager(networkManager),
@@ -41,7 +43,8 @@ LevelPackVerificator::LevelPackVerificator(Engine::RoutineRunner& runner, Engine
       _url(urls.UrlPackServer),
       _version(version),
       _signalBus(signalBus),
-      _logSystem(logSystem) {}
+      _logSystem(logSystem),
+      _clock(clock) {}
 
 void LevelPackVerificator::Initialize() {
     StartReading();
@@ -68,9 +71,15 @@ Engine::Routine LevelPackVerificator::LoadingVerificator() {
             if (!IsKnown(number)) co_await ReadList(number);
         }
         if (static_cast<int>(_known.size()) == _countPack) break;
-        co_await Engine::RealSeconds(pause.Next());
+        co_await Pause(pause.Next());
     }
     _logSystem.LogTrace("Loaded verification data");
+}
+
+Engine::Routine LevelPackVerificator::Pause(double seconds) {
+    _isHurried = false;
+    const double end = _clock.RealTime() + seconds;
+    co_await Engine::Until([this, end] { return _isHurried || _clock.RealTime() >= end; });
 }
 
 Engine::Routine LevelPackVerificator::ReadList(int number) {

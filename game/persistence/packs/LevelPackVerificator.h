@@ -9,6 +9,9 @@
 #include "engine/container/Container.h"
 #include "engine/net/Http.h"
 
+namespace Engine {
+class Clock;
+}
 namespace Game::Managers::NetworkManager {
 class INetworkManager;
 }
@@ -34,7 +37,7 @@ public:
                          const NetworkManager::INetworkManager& networkManager,
                          Engine::Named<int, "CountPack"> countPack, const UrlSettings& urls,
                          const VersionManager::GameVersion& version, Engine::SignalBus& signalBus,
-                         const Systems::LogSystem& logSystem);
+                         const Systems::LogSystem& logSystem, const Engine::Clock& clock);
 
     void Initialize() override;
     void Dispose() override;
@@ -56,6 +59,8 @@ public:
     bool CheckLevelPackVersion(const LevelPack& pack) const;
     // Fetches the pack's list, once, as soon as the network is there.
     Engine::Routine ReadList(int number);
+    // Somebody waits for a list: the next attempt comes at once.
+    void Hurry() { _isHurried = true; }
     // Whether a list that is known already says that the file should be another.
     bool IsDamagedBundle(const LevelPack& pack) const;
     bool IsDamagedSettings(const LevelPack& pack) const;
@@ -63,6 +68,8 @@ public:
 private:
     void StartReading();
     Engine::Routine LoadingVerificator();
+    // Shorter when somebody waits.
+    Engine::Routine Pause(double seconds);
     void AddEntries(std::string_view text);
     EChecksum Compare(const std::string& name, const std::string& checksum) const;
 
@@ -74,11 +81,13 @@ private:
     const VersionManager::GameVersion& _version;
     Engine::SignalBus& _signalBus;
     const Systems::LogSystem& _logSystem;
+    const Engine::Clock& _clock;
     // The lists of all packs together.
     std::map<std::string, std::string, std::less<>> _dictionary;
     // The packs whose lists were read, or are missing.
     std::set<int> _known;
     Engine::RoutineHandle _verificator;
+    bool _isHurried = false;
     Engine::Lifetime _lifetime;
 };
 

@@ -31,7 +31,7 @@ constexpr int builtInPack = 1;
 
 LevelPacksCollector::LevelPacksCollector(
     LevelPack::Factory levelPackFactory, PackLoaderOnlineService& packLoaderOnlineService,
-    PackLoaderOfflineService& packLoaderOfflineService, const LevelPackVerificator& levelPackVerificator,
+    PackLoaderOfflineService& packLoaderOfflineService, LevelPackVerificator& levelPackVerificator,
     SaveManager::ISaveManager& saveManager, const VersionManager::GameVersion& version,
     Engine::Named<int, "CountPack"> countPack, Engine::Named<int, "LengthPack"> lengthPack,
     Engine::SignalBus& signalBus, const Systems::LogSystem& logSystem)
@@ -151,6 +151,7 @@ ECheckingPackState LevelPacksCollector::Check(LevelPack& pack) {
     switch (_levelPackVerificator.CheckLevelPackChecksum(pack)) {
         case EChecksum::Awaited:
             _awaitingVerification.insert(number);
+            _levelPackVerificator.Hurry();
             return ECheckingPackState::Load;
         case EChecksum::Other:
             // Its files stay until the new ones have come.

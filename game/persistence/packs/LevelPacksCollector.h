@@ -33,7 +33,7 @@ class LevelPacksCollector final : public PackCollector, public Engine::IInitiali
 public:
     LevelPacksCollector(LevelPack::Factory levelPackFactory, PackLoaderOnlineService& packLoaderOnlineService,
                         PackLoaderOfflineService& packLoaderOfflineService,
-                        const LevelPackVerificator& levelPackVerificator,
+                        LevelPackVerificator& levelPackVerificator,
                         SaveManager::ISaveManager& saveManager, const VersionManager::GameVersion& version,
                         Engine::Named<int, "CountPack"> countPack,
                         Engine::Named<int, "LengthPack"> lengthPack, Engine::SignalBus& signalBus,
@@ -85,7 +85,7 @@ private:
 
     PackLoaderOnlineService& _packLoaderOnlineService;
     PackLoaderOfflineService& _packLoaderOfflineService;
-    const LevelPackVerificator& _levelPackVerificator;
+    LevelPackVerificator& _levelPackVerificator;
     SaveManager::ISaveManager& _saveManager;
     const VersionManager::GameVersion& _version;
     int _countPack;

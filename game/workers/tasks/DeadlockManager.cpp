@@ -110,7 +110,7 @@ std::vector<EResourceType> DeadlockManager::FindProvidedTypes() const {
 }
 
 bool DeadlockManager::HasCrew(const ITaskTarget& target) const {
-    const int needed = target.IsAllWorkersAtOnce() ? target.GetWorkerCount() : 1;
+    const int needed = WorkersForATap(target);
     return _workerManager.GetWorkerCount(target.GetWorkerType()) >= needed;
 }
 

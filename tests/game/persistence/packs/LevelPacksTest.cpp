@@ -307,6 +307,28 @@ TEST_F(LevelPacksTest, JudgesAPackByItsOwnList) {
     EXPECT_FALSE(run->Packs().IsAwaitingChecksums());
 }
 
+TEST_F(LevelPacksTest, AsksForAListAtOnceWhenThePlayerWaitsForIt) {
+    KeepOldPack(ScenesOf(2));
+    Publish("levelpack2_checksum", [](int) { return HttpServerResponse{.status = 503}; });
+    auto run = Start();
+    for (int second = 0; second < 100; ++second) {
+        run->Frame(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    }
+    // The answer to the last one has come, and the pause is longer than what follows.
+    auto wait = [&](const auto& condition) {
+        for (int frame = 0; frame < 500 && !condition(); ++frame) {
+            run->Frame(0.005);
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+    };
+    wait([] { return false; });
+    const int requests = CountRequests("levelpack2_checksum");
+    EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Load);
+    wait([&] { return CountRequests("levelpack2_checksum") > requests; });
+    EXPECT_EQ(CountRequests("levelpack2_checksum"), requests + 1);
+}
+
 TEST_F(LevelPacksTest, AsksSeldomForAPackThatTheServerLacks) {
     Publish("levelpack2", [](int) { return HttpServerResponse{.status = 404}; });
     auto run = Start();
