@@ -26,8 +26,8 @@ using Game::Managers::GameManager::GameState;
 namespace {
 
 constexpr int mostTouches = 400;
-// Whoever knows nothing needs many tries, and victories take their time.
-constexpr int triesUntilLost = 1500;
+// Whoever knows nothing needs up to 1700 tries where lessons ask for one object after the other.
+constexpr int triesUntilLost = 5000;
 
 template <class T>
 std::vector<T*> FindAll(Session& session) {
@@ -80,6 +80,7 @@ const std::vector<Monkey::Habit>& Monkey::Habits() {
              m._session.SetInBackground(false);
              m._session.Release();
          }},
+        {1, [](Monkey& m) { m._session.Execute({"lose"}); }},
         {1,
          [](Monkey& m) {
              m._session.GetApplication().GetWindow().Resize(200 + m._random.Below(400),
