@@ -1,5 +1,6 @@
 #include "game/core/flow/GamePauseManager.h"
 #include "game/level/ITaskManager.h"
+#include "game/level/ITaskTarget.h"
 #include "game/level/Input.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
@@ -167,6 +168,24 @@ TEST_F(TutorialTest, PagesTwoObjectsAndADraggedWorkerTakeTheirTime) {
     Drag(camp, boat);
     EXPECT_TRUE(Session().StepUntil([&] { return Step() == "End"; }, 20));
     EXPECT_FALSE(IsExplaining() || IsPaused());
+}
+
+TEST_F(TutorialTest, TwoObjectsDontWaitForWorkersWhoAreBusyElsewhere) {
+    Open(95);
+    Await(GameState::Gameplay);
+    Session().Step(60);
+    auto* hut = Session().Find("Objects/Hut")->Find<Level::ITaskTarget>();
+    ASSERT_TRUE(Level().Resolve<Level::ITaskManager>().TryPushTask(*hut, false));
+    for (int page = 0; page < 2; ++page) {
+        Session().Tap(emptyGround);
+        Session().Step(60);
+    }
+    TapObject("Bush1");
+    Session().Step(60);
+    ASSERT_EQ(Step(), "Both") << "there was somebody for the first";
+    TapObject("Bush2");
+    Session().Step(60);
+    EXPECT_EQ(Step(), "Drag");
 }
 
 TEST_F(TutorialTest, TheBotFollowsEveryKindOfStep) {

@@ -14,6 +14,7 @@
 #include "game/level/Bonuses.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/level/IWorkerManager.h"
 #include "game/shared/GameSignals.h"
 #include "game/tutorials/overlay/TextContent.h"
 #include "game/tutorials/overlay/TutorialBonus.h"
@@ -45,7 +46,8 @@ void TutorialWindow::Construct(GameWindowManager& windowManager, Engine::SignalB
                                const Engine::Clock& clock, Managers::GameManager::GameManager& gameManager,
                                Managers::GameManager::GamePauseManager& gamePauseManager,
                                const Managers::LevelSettingsManager::PlayedLevel& level, ITaskManager& taskManager,
-                               const IMapInput& mapInput, InputBlockedHandler& inputBlocker) {
+                               const IWorkerManager& workerManager, const IMapInput& mapInput,
+                               InputBlockedHandler& inputBlocker) {
     _windowManager = &windowManager;
     _signalBus = &signalBus;
     _clock = &clock;
@@ -53,6 +55,7 @@ void TutorialWindow::Construct(GameWindowManager& windowManager, Engine::SignalB
     _gamePauseManager = &gamePauseManager;
     _level = &level;
     _taskManager = &taskManager;
+    _workerManager = &workerManager;
     _mapInput = &mapInput;
     _inputBlocker = &inputBlocker;
     windowManager.RegisterWindow(*this);
@@ -205,14 +208,16 @@ void TutorialWindow::OnInputDown(const InputDownSignal& signal) {
 
 void TutorialWindow::OnInputUp() {
     if (!IsListening()) return;
-    const bool areOrdered = _step.State == ETutorialState::TwoObjectTargetClick && HasOrder(_step.Target) &&
-                            HasOrder(_step.SecondTarget);
-    if (_isDown || areOrdered) Close();
+    const bool areSettled = _step.State == ETutorialState::TwoObjectTargetClick && IsSettled(_step.Target) &&
+                            IsSettled(_step.SecondTarget);
+    if (_isDown || areSettled) Close();
 }
 
-bool TutorialWindow::HasOrder(const Engine::Weak<Engine::Object>& target) const {
-    auto* task = target ? target->Find<ITaskTarget>() : nullptr;
-    return task && !_taskManager->CheckTaskNotDuplicated(*task);
+// Whoever is busy stays so: the game waits for the player.
+bool TutorialWindow::IsSettled(const Engine::Weak<Engine::Object>& target) const {
+    auto* work = target ? target->Find<ITaskTarget>() : nullptr;
+    return work && (!_taskManager->CheckTaskNotDuplicated(*work) ||
+                    !_workerManager->HasFreeWorkers(work->GetWorkerType(), 1));
 }
 
 void TutorialWindow::OnStartBonus(const Managers::BonusManager::StartBonusSignal& signal) {

@@ -27,6 +27,7 @@ struct PlayedLevel;
 }  // namespace Game::Managers
 namespace Game::Level {
 class ITaskManager;
+class IWorkerManager;
 }
 
 namespace Game::UI {
@@ -46,7 +47,8 @@ public:
                    Managers::GameManager::GameManager& gameManager,
                    Managers::GameManager::GamePauseManager& gamePauseManager,
                    const Managers::LevelSettingsManager::PlayedLevel& level, Level::ITaskManager& taskManager,
-                   const Level::IMapInput& mapInput, InputBlockedHandler& inputBlocker);
+                   const Level::IWorkerManager& workerManager, const Level::IMapInput& mapInput,
+                   InputBlockedHandler& inputBlocker);
     void Fields(Engine::FieldVisitor& visit) override;
     void Awake() override;
     void Update() override;
@@ -78,7 +80,8 @@ private:
     void OnStartBonus(const Managers::BonusManager::StartBonusSignal& signal);
     void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
     bool IsPressEnough() const;
-    bool HasOrder(const Engine::Weak<Engine::Object>& target) const;
+    // Ordered, or nobody is left to be sent there.
+    bool IsSettled(const Engine::Weak<Engine::Object>& target) const;
     void FollowDrag();
 
     GameWindowManager* _windowManager = nullptr;
@@ -88,6 +91,7 @@ private:
     Managers::GameManager::GamePauseManager* _gamePauseManager = nullptr;
     const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
     Level::ITaskManager* _taskManager = nullptr;
+    const Level::IWorkerManager* _workerManager = nullptr;
     const Level::IMapInput* _mapInput = nullptr;
     InputBlockedHandler* _inputBlocker = nullptr;
     Engine::CanvasGroup* _canvasGroup = nullptr;
