@@ -234,31 +234,13 @@ bool TaskManager::TryPushManyWorkerTask(ITaskTarget& target) {
     if (task && task->GetAssignedWorkersCount() >= target.GetWorkerCount()) return false;
     if (target.GetHandleType() != EHandleType::Tap) return false;
 
-    const auto type = target.GetWorkerType();
-    if (!CheckWorkerTypeAvailable(target)) {
-        _signalBus.Fire(TaskCreationFailedNotEnoughWorkersSignal{target, type});
-        return false;
-    }
-    const auto free = _checks.FreeWorkers(target);
-    if (free.empty()) {
-        _signalBus.Fire(TaskCreationFailedNotEnoughFreeWorkersSignal{target, type});
-        return false;
-    }
-    const auto reachable = _checks.WithPath(target, free);
-    if (reachable.empty()) {
-        ReportPathToNearestWorker(target);
-        return false;
-    }
-    const auto candidates = _checks.WithPathHome(target, reachable);
-    if (candidates.empty()) {
-        ReportPathTo(target, _checks.HomeOf(target));
-        return false;
-    }
+    const auto candidates = FindHelpers(target);
+    if (candidates.empty()) return false;
     if (!task && !_checks.HasRequireResourcesSoon(target)) return RefuseForResources(target);
 
     const bool isNew = !task;
     if (isNew) task = CreateTask(target, false, ETaskType::Async);
-    auto* worker = _workerManager.GetPriorityWorker(type, 0, target, candidates);
+    auto* worker = _workerManager.GetPriorityWorker(target.GetWorkerType(), 0, target, candidates);
     if (isNew) _queues.ManyWorker.push_back(task);
     if (worker) {
         StartWorker(task, *worker);
@@ -268,6 +250,27 @@ bool TaskManager::TryPushManyWorkerTask(ITaskTarget& target) {
         Remove(_queues.ManyWorker, task);
     }
     return worker != nullptr;
+}
+
+TaskChecks::Workers TaskManager::FindHelpers(ITaskTarget& target) {
+    const auto type = target.GetWorkerType();
+    if (!CheckWorkerTypeAvailable(target)) {
+        _signalBus.Fire(TaskCreationFailedNotEnoughWorkersSignal{target, type});
+        return {};
+    }
+    const auto free = _checks.FreeWorkers(target);
+    if (free.empty()) {
+        _signalBus.Fire(TaskCreationFailedNotEnoughFreeWorkersSignal{target, type});
+        return {};
+    }
+    const auto reachable = _checks.WithPath(target, free);
+    if (reachable.empty()) {
+        ReportPathToNearestWorker(target);
+        return {};
+    }
+    const auto candidates = _checks.WithPathHome(target, reachable);
+    if (candidates.empty()) ReportPathTo(target, _checks.HomeOf(target));
+    return candidates;
 }
 
 bool TaskManager::TryPushFastTask(ITaskTarget& target) {

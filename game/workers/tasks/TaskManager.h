@@ -85,6 +85,8 @@ private:
     void PayBack(Task& task);
     void Cancel(const TaskPointer& task);
 
+    // Who is free for work that several share, can get there and back. If nobody is, a signal says why.
+    TaskChecks::Workers FindHelpers(ITaskTarget& target);
     bool RefuseForResources(ITaskTarget& target);
     void ReportPathToNearestWorker(ITaskTarget& target);
     void ReportPathTo(ITaskTarget& target, const Engine::ISceneEntity* home);
