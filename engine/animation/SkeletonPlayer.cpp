@@ -6,7 +6,8 @@
 namespace Engine {
 
 void SkeletonPlayer::VisitFields(FieldVisitor& visit) {
-    visit("skeleton", _skeleton)("skin", _skin)("animation", _startAnimation)("loop", _loop)("startTime", _startTime);
+    visit("skeleton", _skeleton)("skin", _skin)("animation", _startAnimation)("loop", _loop)("startTime",
+                                                                                             _startTime);
     visit("timeScale", _timeScale)("mirrored", _isMirrored);
     if (!_skeleton) return;
     visit.Check(_skin.empty() || _skeleton->FindSkin(_skin) >= 0, "skin", "the skeleton has no such skin");

@@ -35,8 +35,8 @@ public:
     // From now on each `Update` waits for all that was started before it. A run then depends on no thread's
     // speed and can be repeated exactly.
     void SetWaiting(bool isWaiting) { _isWaiting = isWaiting; }
-    // From now on `Update` does the work itself. For a program that is about to fork: of its threads only the one
-    // that forks goes on in the child.
+    // From now on `Update` does the work itself. For a program that is about to fork: of its threads only the
+    // one that forks goes on in the child.
     void EndThreads();
 
 private:

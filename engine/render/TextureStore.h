@@ -55,8 +55,8 @@ struct TextureArrival {
     std::optional<TextureData> data;
 };
 
-// Moves pictures to the graphics memory when they are first drawn. Where it gets scarce, those that have not been
-// drawn for longest leave it and come back when they are needed. Internal to the batcher.
+// Moves pictures to the graphics memory when they are first drawn. Where it gets scarce, those that have not
+// been drawn for longest leave it and come back when they are needed. Internal to the batcher.
 class TextureStore final {
 public:
     // Binds the picture for drawing; false when it has not arrived yet.

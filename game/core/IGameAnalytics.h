@@ -38,7 +38,8 @@ public:
     virtual void UpdateRequired(const std::string& version) = 0;
     virtual void LevelStart(int level, const LevelBoosts& boosts) = 0;
     // `levelTime`: the seconds that the level gives.
-    virtual void LevelWon(int level, const LevelBoosts& boosts, const LevelVictory& victory, int levelTime) = 0;
+    virtual void LevelWon(int level, const LevelBoosts& boosts, const LevelVictory& victory,
+                          int levelTime) = 0;
     // `progress`: how much of the level was done, in percent.
     virtual void LevelLosed(int level, const LevelBoosts& boosts, int progress) = 0;
     virtual void PreviousLevelStart(int level) = 0;

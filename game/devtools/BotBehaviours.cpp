@@ -44,11 +44,14 @@ MenuBotBehaviour::MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalW
 
 void MenuBotBehaviour::Step() {
     _clock.SetTimeScale(hurry);
-    if (_globalWindows.GetWindow<UI::GenericPopupWindow>().IsShowing()) _globalWindows.Hide<UI::GenericPopupWindow>();
-    if (_globalWindows.GetWindow<UI::GenericErrorWindow>().IsShowing()) _globalWindows.Hide<UI::GenericErrorWindow>();
+    if (_globalWindows.GetWindow<UI::GenericPopupWindow>().IsShowing())
+        _globalWindows.Hide<UI::GenericPopupWindow>();
+    if (_globalWindows.GetWindow<UI::GenericErrorWindow>().IsShowing())
+        _globalWindows.Hide<UI::GenericErrorWindow>();
     auto* windows = _menuWindows.GetManager();
     if (!windows || windows->GetWindow<UI::LoadingPackWindow>().IsShowing()) return;
-    if (auto& briefing = windows->GetWindow<UI::BriefingWindow>(); briefing.IsShowing()) return LeaveBriefing(briefing);
+    if (auto& briefing = windows->GetWindow<UI::BriefingWindow>(); briefing.IsShowing())
+        return LeaveBriefing(briefing);
     if (windows->IsShowingWindow()) windows->HideAll();
     if (_globalWindows.IsShowingWindow()) _globalWindows.HideAll();
     auto* play = _world.ActiveScene().FindComponent<UI::UIPlayButton>(false);

@@ -40,13 +40,15 @@ public:
     virtual void Step() = 0;
 };
 
-// Closes what is open and goes on to the next level. After a defeat it takes its boosters along; energy that is
-// missing it gives to itself.
+// Closes what is open and goes on to the next level. After a defeat it takes its boosters along; energy that
+// is missing it gives to itself.
 class MenuBotBehaviour final : public IBotBehaviour {
 public:
-    MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows, UI::MenuWindowManagerMirror& menuWindows,
+    MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
+                     UI::MenuWindowManagerMirror& menuWindows,
                      Managers::EnergyManager::EnergyManager& energyManager,
-                     Managers::SaveManager::ISaveManager& saveManager, Engine::World& world, Engine::Clock& clock);
+                     Managers::SaveManager::ISaveManager& saveManager, Engine::World& world,
+                     Engine::Clock& clock);
     bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Menu; }
     void Step() override;
 

@@ -32,9 +32,14 @@ bool IsPart(const Object* object, const Object& whole) {
 
 }  // namespace
 
-BotFinger::BotFinger(Engine::TouchTracker& touches, const Engine::UiInput& userInterface, const Engine::Screen& screen,
-                     const Managers::CameraManager::MainCamera& camera, const Level::IMapInput& mapInput)
-    : _touches(touches), _userInterface(userInterface), _screen(screen), _camera(camera), _mapInput(mapInput) {}
+BotFinger::BotFinger(Engine::TouchTracker& touches, const Engine::UiInput& userInterface,
+                     const Engine::Screen& screen, const Managers::CameraManager::MainCamera& camera,
+                     const Level::IMapInput& mapInput)
+    : _touches(touches),
+      _userInterface(userInterface),
+      _screen(screen),
+      _camera(camera),
+      _mapInput(mapInput) {}
 
 bool BotFinger::IsOwn(const Engine::Touch& touch) {
     return touch.fingerId == fingerId;
@@ -73,7 +78,8 @@ bool BotFinger::TapOnMap(const Object& object) {
 
 void BotFinger::Drag(const Object& what, const Object& target) {
     auto* area = target.FindInChildren<Engine::Collider>(false);
-    const auto goal = _camera.GetView().ToScreen(area ? area->GetBounds().Center() : Vec2(target.GetTransform().Position()));
+    const auto goal = _camera.GetView().ToScreen(area ? area->GetBounds().Center()
+                                                      : Vec2(target.GetTransform().Position()));
     switch (_dragStage) {
         case EDragStage::TakeHold:
             if (const auto pixel = FindSpot(what)) {

@@ -22,12 +22,13 @@ class MainCamera;
 
 namespace Game::Bot {
 
-// The bot's own finger. What it does goes the way of every finger, a frame later; so it taps only where a player
-// could, too.
+// The bot's own finger. What it does goes the way of every finger, a frame later; so it taps only where a
+// player could, too.
 class BotFinger final {
 public:
-    BotFinger(Engine::TouchTracker& touches, const Engine::UiInput& userInterface, const Engine::Screen& screen,
-              const Managers::CameraManager::MainCamera& camera, const Level::IMapInput& mapInput);
+    BotFinger(Engine::TouchTracker& touches, const Engine::UiInput& userInterface,
+              const Engine::Screen& screen, const Managers::CameraManager::MainCamera& camera,
+              const Level::IMapInput& mapInput);
 
     static bool IsOwn(const Engine::Touch& touch);
 
@@ -37,8 +38,8 @@ public:
     bool TapButton(const Engine::Object& window, std::string_view name);
     // The same for a map object.
     bool TapOnMap(const Engine::Object& object);
-    // Carries one map object to another, a stage with each call: it takes hold, moves there, lets go. There has to be
-    // a long press between the first two.
+    // Carries one map object to another, a stage with each call: it takes hold, moves there, lets go. There
+    // has to be a long press between the first two.
     void Drag(const Engine::Object& what, const Engine::Object& target);
     // Where there is neither a map object nor a control, if there is such a place.
     void TapAnywhere();

@@ -46,7 +46,8 @@ Targets KeepIf(const Targets& targets, const Keep& keep) {
 }
 
 // Gates that stand between somebody's home and a target, and whose own way is free.
-std::set<const ReturnSteeringStateController*> FindBlockingGates(Engine::Container& level, const Targets& targets) {
+std::set<const ReturnSteeringStateController*> FindBlockingGates(Engine::Container& level,
+                                                                 const Targets& targets) {
     auto& paths = level.Resolve<IPathGraph>();
     auto& buildings = level.Resolve<IBuildingManager>();
     auto& tasks = level.Resolve<ITaskManager>();
@@ -107,12 +108,14 @@ Targets WrongRuneButtonFilter::Filter(Engine::Container& level, const Targets& t
     auto& tasks = level.Resolve<ITaskManager>();
     std::set<const ButtonController*> reachable, wrong;
     for (auto* target : targets) {
-        if (auto* button = As<ButtonController>(target); button && tasks.CheckPathAvailable(*button)) reachable.insert(button);
+        if (auto* button = As<ButtonController>(target); button && tasks.CheckPathAvailable(*button))
+            reachable.insert(button);
     }
     const auto isSolvable = [&](auto* target) {
         auto* runes = As<RuneStonesController>(target);
         return runes && runes->GetCurrentButton() && tasks.CheckPathAvailable(*runes) &&
-               std::ranges::all_of(runes->GetRestButtons(), [&](auto* button) { return reachable.contains(button); });
+               std::ranges::all_of(runes->GetRestButtons(),
+                                   [&](auto* button) { return reachable.contains(button); });
     };
     const auto solvable = std::ranges::find_if(targets, isSolvable);
     if (solvable != targets.end()) {
@@ -138,7 +141,8 @@ Targets OverfilledResouceFilter::Filter(Engine::Container& level, const Targets&
     for (auto* target : targets) {
         auto* consumer = As<IResourceConsumer>(target);
         if (!consumer) continue;
-        for (auto& stack : consumer->GetConsumedResources()) demand[stack.ResourceType] += stack.ResourceCount;
+        for (auto& stack : consumer->GetConsumedResources())
+            demand[stack.ResourceType] += stack.ResourceCount;
     }
     return KeepIf(targets, [&](auto* target) {
         auto* provider = As<IResourceProvider>(target);
@@ -157,7 +161,8 @@ Targets AviabilityFilter::Filter(Engine::Container& level, const Targets& target
     return KeepIf(targets, [&](auto* target) {
         if (As<ResourceTap>(target) || As<ClampedButtonController>(target)) return true;
         auto* work = As<ITaskTarget>(target);
-        if (!work || !target->IsInteractable() || !target->IsAvailable() || tasks.GetTaskForTarget(*work)) return false;
+        if (!work || !target->IsInteractable() || !target->IsAvailable() || tasks.GetTaskForTarget(*work))
+            return false;
         if (auto* building = As<DroppableProducingBuilding>(target)) {
             auto* producer = dynamic_cast<DroppableProducingProviderState*>(building->GetCurrentState());
             return !producer || producer->GetCurrentWorkerCount() < 1;

@@ -14,7 +14,8 @@ namespace Game::Bot {
 
 using Targets = std::vector<Level::IInteractableTarget*>;
 
-// Leaves out what is not worth a tap now, and keeps the order of the rest. The container is that of the level.
+// Leaves out what is not worth a tap now, and keeps the order of the rest. The container is that of the
+// level.
 class IBotObjectFilter {
 public:
     virtual ~IBotObjectFilter() = default;
@@ -23,8 +24,8 @@ public:
     virtual Targets Filter(Engine::Container& level, const Targets& targets) = 0;
 };
 
-// Buttons that somebody has to hold: only those that open a gate on somebody's way. After half a minute they pass
-// again, to be let go.
+// Buttons that somebody has to hold: only those that open a gate on somebody's way. After half a minute they
+// pass again, to be let go.
 class ClampedButtonFilter final : public IBotObjectFilter {
 public:
     explicit ClampedButtonFilter(const Engine::Clock& clock) : _clock(clock) {}

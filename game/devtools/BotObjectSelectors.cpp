@@ -17,7 +17,8 @@ namespace {
 
 template <class T>
 IInteractableTarget* FindFirst(const Targets& targets) {
-    const auto found = std::ranges::find_if(targets, [](auto* target) { return dynamic_cast<T*>(target) != nullptr; });
+    const auto found =
+        std::ranges::find_if(targets, [](auto* target) { return dynamic_cast<T*>(target) != nullptr; });
     return found == targets.end() ? nullptr : *found;
 }
 
@@ -25,15 +26,17 @@ IInteractableTarget* FindGoal(Engine::Container& level, const Targets& targets) 
     const auto goals = level.Resolve<GoalManager>().GetAllGoals();
     const auto found = std::ranges::find_if(targets, [&](auto* target) {
         auto* wanted = dynamic_cast<IGoalTarget*>(target);
-        return wanted &&
-               std::ranges::any_of(goals, [&](auto* goal) { return !goal->IsComplete() && goal->HasTarget(*wanted); });
+        return wanted && std::ranges::any_of(goals, [&](auto* goal) {
+                   return !goal->IsComplete() && goal->HasTarget(*wanted);
+               });
     });
     return found == targets.end() ? nullptr : *found;
 }
 
 }  // namespace
 
-IInteractableTarget* StandardBotObjectSelector::Select(Engine::Container& level, const Targets& targets) const {
+IInteractableTarget* StandardBotObjectSelector::Select(Engine::Container& level,
+                                                       const Targets& targets) const {
     if (targets.empty()) return nullptr;
     if (auto* dropped = FindFirst<MapObjects::ResourceTap>(targets)) return dropped;
     if (auto* home = FindFirst<IWorkerProviderBuilding>(targets)) return home;

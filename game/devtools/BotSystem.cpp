@@ -19,9 +19,9 @@
 
 namespace Game::Bot {
 
-BotSystem::BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
-                     GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory,
-                     Managers::SceneManager::SceneManager& sceneManager,
+BotSystem::BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu,
+                     PreGameplayBotBehaviour& preGameplay, GameOverBotBehaviour& gameOver,
+                     VictoryBotBehaviour& victory, Managers::SceneManager::SceneManager& sceneManager,
                      Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
                      Managers::SaveManager::ISaveManager& saveManager,
                      Managers::GameManager::GameManager& gameManager, Engine::Clock& clock,
@@ -68,7 +68,8 @@ void BotSystem::Tick() {
     if (_windowManager.GetWindow<UI::LoadingLevelWindow>().IsShowing()) return;
     if (!HasLevelsLeft()) {
         Disable();
-        _windowManager.Show<UI::GenericErrorWindow>({std::string("ui.button.ok"_text), std::string("ui.autoplay.text"_text)});
+        _windowManager.Show<UI::GenericErrorWindow>(
+            {std::string("ui.button.ok"_text), std::string("ui.autoplay.text"_text)});
         return;
     }
     if (_window) _window->KeepAwake(true);

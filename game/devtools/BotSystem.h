@@ -23,10 +23,10 @@ public:
     // `window`: null where there is no screen.
     BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
               GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory,
-              Managers::SceneManager::SceneManager& sceneManager,
-              Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
-              Managers::SaveManager::ISaveManager& saveManager, Managers::GameManager::GameManager& gameManager,
-              Engine::Clock& clock, UI::WindowManager& windowManager, Engine::Window* window);
+              Managers::SceneManager::SceneManager& sceneManager, Engine::SignalBus& signalBus,
+              const Engine::PlatformEvents& events, Managers::SaveManager::ISaveManager& saveManager,
+              Managers::GameManager::GameManager& gameManager, Engine::Clock& clock,
+              UI::WindowManager& windowManager, Engine::Window* window);
     void Initialize() override;
     void Tick() override;
 

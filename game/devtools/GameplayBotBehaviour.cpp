@@ -55,8 +55,8 @@ bool IsHidden(const Level::IInteractableTarget* target) {
 GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
                                            UI::GameWindowManagerMirror& windows,
                                            Managers::SaveManager::ISaveManager& saveManager,
-                                           Managers::BonusManager::BonusManager& bonusManager, Engine::World& world,
-                                           Engine::Clock& clock, Engine::Random& random)
+                                           Managers::BonusManager::BonusManager& bonusManager,
+                                           Engine::World& world, Engine::Clock& clock, Engine::Random& random)
     : _finger(finger),
       _globalWindows(globalWindows),
       _windows(windows),

@@ -19,18 +19,19 @@ class BonusManager;
 namespace Game::UI {
 class GameWindowManager;
 class WindowManager;
-}
+}  // namespace Game::UI
 
 namespace Game::Bot {
 
-// Taps map objects, after it has answered what the level asks: the offer of more time, a tutorial, the choice of a
-// resource. What no finger can reach is a fault of the level, and it says so in the log.
+// Taps map objects, after it has answered what the level asks: the offer of more time, a tutorial, the choice
+// of a resource. What no finger can reach is a fault of the level, and it says so in the log.
 class GameplayBotBehaviour final : public IBotBehaviour {
 public:
-    GameplayBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows, UI::GameWindowManagerMirror& windows,
+    GameplayBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
+                         UI::GameWindowManagerMirror& windows,
                          Managers::SaveManager::ISaveManager& saveManager,
-                         Managers::BonusManager::BonusManager& bonusManager, Engine::World& world, Engine::Clock& clock,
-                         Engine::Random& random);
+                         Managers::BonusManager::BonusManager& bonusManager, Engine::World& world,
+                         Engine::Clock& clock, Engine::Random& random);
     bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Gameplay; }
     void Step() override;
 

@@ -41,11 +41,11 @@ public:
     void Fields(Engine::FieldVisitor& visit) override {
         visit("ArrowPrefab", _arrow)("DroppableResourcePrefab", _droppableResource)(
             "FloatingResourcePrefab", _floatingResource)("FXAdditionalWorkerPrefab", _additionalWorker)(
-            "FXBonusSlotPrefab", _bonusSlot)("FXFlyingGoalPrefab", _flyingGoal)("FXPlayablePrefabs", _playables)(
-            "FXTaskMarkerFailedPrefab", _taskMarkerFailed)("PathBlockedIconPrefab", _pathBlockedIcon)(
-            "HammerPrefab", _hammer)("DustPrefab", _dust)("OutlinePrefab", _outline)(
-            "FXBoosterAuraPrefab", _boosterAura.FXBoosterAuraPrefab)("WinAnimationTime",
-                                                                     _winAnimation.WinAnimationTime);
+            "FXBonusSlotPrefab", _bonusSlot)("FXFlyingGoalPrefab", _flyingGoal)(
+            "FXPlayablePrefabs", _playables)("FXTaskMarkerFailedPrefab", _taskMarkerFailed)(
+            "PathBlockedIconPrefab", _pathBlockedIcon)("HammerPrefab", _hammer)("DustPrefab", _dust)(
+            "OutlinePrefab", _outline)("FXBoosterAuraPrefab", _boosterAura.FXBoosterAuraPrefab)(
+            "WinAnimationTime", _winAnimation.WinAnimationTime);
     }
     void InstallBindings(Container& container) override {
         InstallOnMap(container);

@@ -11,8 +11,8 @@ namespace Game::UI {
 
 BRENNVALE_COMPONENT(LocalizedPicture, Engine::Component);
 
-void LocalizedPicture::Construct(const Systems::LocalizationSystem& localizationSystem, IUIIconLocator& iconLocator,
-                                 Engine::SignalBus& signalBus) {
+void LocalizedPicture::Construct(const Systems::LocalizationSystem& localizationSystem,
+                                 IUIIconLocator& iconLocator, Engine::SignalBus& signalBus) {
     _localizationSystem = &localizationSystem;
     _iconLocator = &iconLocator;
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &LocalizedPicture::Localize);

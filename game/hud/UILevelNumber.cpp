@@ -9,10 +9,11 @@ namespace Game::UI {
 
 BRENNVALE_COMPONENT(UILevelNumber, Engine::Component);
 
-void UILevelNumber::Construct(Engine::SignalBus& signalBus, const Managers::LevelSettingsManager::PlayedLevel& level) {
+void UILevelNumber::Construct(Engine::SignalBus& signalBus,
+                              const Managers::LevelSettingsManager::PlayedLevel& level) {
     _level = &level;
-    signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsInitializedSignal>(this,
-                                                                                        &UILevelNumber::ShowNumber);
+    signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsInitializedSignal>(
+        this, &UILevelNumber::ShowNumber);
 }
 
 void UILevelNumber::ShowNumber() {

@@ -2,8 +2,8 @@
 
 namespace Game::Level {
 
-// Time is up for the `TryCount`th time in this level. Whoever has an offer for more time opens a window, which
-// pauses the game; if nobody does, the level is lost.
+// Time is up for the `TryCount`th time in this level. Whoever has an offer for more time opens a window,
+// which pauses the game; if nobody does, the level is lost.
 struct ExtraTimeOfferSignal {
     int TryCount = 1;
 };

@@ -10,7 +10,8 @@
 namespace Game::Level {
 
 // The window that closes a won level, as coins and the star see it that fly into it. It is an IWindow of the
-// level's window manager, shown with: whether there is a star (bool), the coins (int), the level from 0 (int).
+// level's window manager, shown with: whether there is a star (bool), the coins (int), the level from 0
+// (int).
 class IWinWindow {
 public:
     virtual ~IWinWindow() = default;

@@ -64,7 +64,8 @@ void AviabilityHandler::UpdateAvailable() {
 }
 
 void AviabilityHandler::OnGameStateChanged(const GameStateChangedSignal& signal) {
-    if (signal.NewGameState != GameState::BoosterApplying && signal.NewGameState != GameState::PreGameplay) return;
+    if (signal.NewGameState != GameState::BoosterApplying && signal.NewGameState != GameState::PreGameplay)
+        return;
     OnPathChanged();
     OnResourceChanged();
 }

@@ -40,8 +40,9 @@ const ResourceStack* FindType(const ResourceStacks& stacks, EResourceType type) 
 
 }  // namespace
 
-StateServices::StateServices(AviabilityHandler& aviability, IPathController& path, MaterialAnimator& materials,
-                             IResourceManager& resources, Engine::SignalBus& signals, Engine::TweenRunner& tweens,
+StateServices::StateServices(AviabilityHandler& aviability, IPathController& path,
+                             MaterialAnimator& materials, IResourceManager& resources,
+                             Engine::SignalBus& signals, Engine::TweenRunner& tweens,
                              Managers::AudioManager::AudioManager& audio,
                              Managers::SaveManager::ISaveManager& saves, IFXPlayer* effects,
                              IFXDropResourcesManager* flyingResources,
@@ -67,10 +68,11 @@ void BaseState::Construct(StateServices& services) {
 }
 
 void BaseState::Fields(Engine::FieldVisitor& visit) {
-    visit("BalanceSettings", _balance)("BalanceSettingsGroupB", _balanceGroupB)("Interactable", _isInteractable)(
-        "PathSettings", _path)("AudioSettings", _audio)("FXSettings", _fx)("HintSettings", _hint)(
-        "ProgressBarSettings", _bars)("TaskMarkerSettings", _marker)("HammerBonusSettings", _hammer)(
-        "GoalAttentionSettings", _goalAttention)("OutlineSettings", _outline)("HighlightSettings", _highlight);
+    visit("BalanceSettings", _balance)("BalanceSettingsGroupB", _balanceGroupB)(
+        "Interactable", _isInteractable)("PathSettings", _path)("AudioSettings", _audio)("FXSettings", _fx)(
+        "HintSettings", _hint)("ProgressBarSettings", _bars)("TaskMarkerSettings", _marker)(
+        "HammerBonusSettings", _hammer)("GoalAttentionSettings", _goalAttention)("OutlineSettings", _outline)(
+        "HighlightSettings", _highlight);
     visit.Check(!_isInteractable || _balance, "BalanceSettings", "is needed where workers can work");
 }
 
@@ -131,7 +133,8 @@ ResourceStacks BaseState::GetProvidedResources() const {
 
 ResourceStacks BaseState::WithAdditional(ResourceStacks stacks) const {
     for (auto& stack : stacks) {
-        if (auto* extra = FindType(_additional, stack.ResourceType)) stack.ResourceCount += extra->ResourceCount;
+        if (auto* extra = FindType(_additional, stack.ResourceType))
+            stack.ResourceCount += extra->ResourceCount;
     }
     return stacks;
 }
@@ -148,7 +151,8 @@ ResourceStacks BaseState::GetGiveResources() const {
 
 void BaseState::DropResourcesAt(const Vec3& position, const ResourceStacks& resources) {
     if (resources.empty()) return;
-    auto& [aviability, path, materials, store, signals, tweens, audio, saves, effects, flying, floating] = *_services;
+    auto& [aviability, path, materials, store, signals, tweens, audio, saves, effects, flying, floating] =
+        *_services;
     if (flying) flying->DropResources(position, resources, false);
     store.Push(resources);
     ResourceStacks extras;
@@ -214,7 +218,8 @@ bool BaseState::IsAvailable() const {
     return _services->aviability.IsAvailable();
 }
 
-void BaseState::ProvisionCustomPipeline(IAIController&, const std::shared_ptr<Task>&, IAIFacade&, float, bool) {
+void BaseState::ProvisionCustomPipeline(IAIController&, const std::shared_ptr<Task>&, IAIFacade&, float,
+                                        bool) {
     throw std::logic_error("You must implement ProvisionCustomPipeline() in derived class.");
 }
 
@@ -298,9 +303,11 @@ void BaseState::Play(const Engine::Asset<Engine::AudioClip>& clip) const {
     if (clip) _services->audio.Play(clip.Share(), {});
 }
 
-Engine::Weak<IFXPlayable> BaseState::PlayEffect(const FXTemplate& effect, float timeout, const Vec3& shift) const {
+Engine::Weak<IFXPlayable> BaseState::PlayEffect(const FXTemplate& effect, float timeout,
+                                                const Vec3& shift) const {
     if (!effect || !_services->effects) return {};
-    return _services->effects->Play(effect, std::make_shared<VectorPositionProvider>(GetFXPosition() + shift), timeout);
+    return _services->effects->Play(effect, std::make_shared<VectorPositionProvider>(GetFXPosition() + shift),
+                                    timeout);
 }
 
 void BaseState::Jump() {

@@ -116,8 +116,8 @@ public:
     bool IsAvailableForDeadlockManager() const override { return IsAvailable(); }
     bool IsProvideCustomPipeline() const override { return false; }
     // Throws std::logic_error: whoever answers true above overrides this too.
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
     bool IsAllWorkersAtOnce() const override { return true; }
     ECancelCommandType GetCancelType() const override { return ECancelCommandType::Task; }
     bool IsCheckPathToTarget() const override { return true; }
@@ -149,7 +149,9 @@ public:
     // ---- Places
     Bounds GetBounds() const override;
     Vec3 GetFXPosition() const override { return _fx.Position + GetPosition(); }
-    Vec3 GetHintPosition(EHintPositionType type) const override { return _hint.GetPosition(type) + GetPosition(); }
+    Vec3 GetHintPosition(EHintPositionType type) const override {
+        return _hint.GetPosition(type) + GetPosition();
+    }
     Vec3 GetOutlinePosition() const override { return _outline.Position + GetPosition(); }
     Vec3 GetProgressBarPosition() const override { return _bars.Position + GetPosition(); }
     Vec3 GetRoundProgressBarPosition() const override { return _bars.PositionRoundBar + GetPosition(); }

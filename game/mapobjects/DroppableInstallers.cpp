@@ -29,7 +29,9 @@ protected:
     void BindOutlineHandler(Engine::Container& container) override {
         container.Bind<DroppableProducingOutlineHandler>();
     }
-    void BindInputHandler(Engine::Container& container) override { BindNewInput<DroppableInputHandler>(container); }
+    void BindInputHandler(Engine::Container& container) override {
+        BindNewInput<DroppableInputHandler>(container);
+    }
 };
 BRENNVALE_COMPONENT(DroppableInstaller, InteractableInstaller);
 
@@ -56,7 +58,9 @@ class SeveralWorkerInstaller final : public InteractableInstaller {
 BRENNVALE_COMPONENT(SeveralWorkerInstaller, InteractableInstaller);
 
 class SelectInstaller final : public InteractableInstaller {
-    void BindInputHandler(Engine::Container& container) override { BindNewInput<SelectInputHandler>(container); }
+    void BindInputHandler(Engine::Container& container) override {
+        BindNewInput<SelectInputHandler>(container);
+    }
 };
 BRENNVALE_COMPONENT(SelectInstaller, InteractableInstaller);
 

@@ -27,7 +27,8 @@ MaterialAnimator::Renderers FindRenderers(const Engine::Object& object) {
 }  // namespace
 
 void InteractableInstaller::Fields(Engine::FieldVisitor& visit) {
-    visit("BonusAcceleration", _bonusAcceleration)("PauseAnimationsWhenGamePaused", _pauseAnimationsWhenGamePaused);
+    visit("BonusAcceleration", _bonusAcceleration)("PauseAnimationsWhenGamePaused",
+                                                   _pauseAnimationsWhenGamePaused);
 }
 
 void InteractableInstaller::InstallBindings(Engine::Container& container) {
@@ -49,7 +50,8 @@ void InteractableInstaller::InstallBindings(Engine::Container& container) {
         .WithId("BonusAcceleration");
     container.Bind<InteractableBonusHandler>();
     BindInputHandler(container);
-    container.BindValue<MaterialAnimator::Renderers>(FindRenderers(GetObject())).WhenInjectedInto<MaterialAnimator>();
+    container.BindValue<MaterialAnimator::Renderers>(FindRenderers(GetObject()))
+        .WhenInjectedInto<MaterialAnimator>();
     container.Bind<MaterialAnimator>();
     container.Bind<StateServices>();
     container.Bind<HighlighterHandler>();

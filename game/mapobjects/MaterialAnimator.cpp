@@ -55,9 +55,10 @@ Sequence Flash(Renderer& renderer, float strength, double seconds) {
 
 }  // namespace
 
-MaterialAnimator::MaterialAnimator(const Renderers& renderers, Engine::TweenRunner& tweens) : _tweens(tweens) {
-    const Engine::Asset<Engine::Material> interactive(
-        std::make_shared<Engine::Material>(Engine::Material{.shader = Engine::Shader::Interactive, .properties = {}}));
+MaterialAnimator::MaterialAnimator(const Renderers& renderers, Engine::TweenRunner& tweens)
+    : _tweens(tweens) {
+    const Engine::Asset<Engine::Material> interactive(std::make_shared<Engine::Material>(
+        Engine::Material{.shader = Engine::Shader::Interactive, .properties = {}}));
     for (auto* renderer : renderers) {
         if (!renderer->GetMaterial()) renderer->SetMaterial(interactive);
         if (!renderer->GetMaterial()->HasProperty(MaterialProperty::Flash)) {
@@ -98,12 +99,14 @@ void MaterialAnimator::StopFlashing() {
     for (auto& picture : _pictures) {
         if (picture.isFlashing) picture.running.Kill();
         picture.isFlashing = false;
-        if (!picture.running.IsRunning()) picture.renderer->GetProperties().SetFloat(MaterialProperty::Flash, 0);
+        if (!picture.running.IsRunning())
+            picture.renderer->GetProperties().SetFloat(MaterialProperty::Flash, 0);
     }
 }
 
 void MaterialAnimator::SetAlpha(float alpha) {
-    for (auto& picture : _pictures) picture.renderer->GetProperties().SetColor(MaterialProperty::Color, {1, 1, 1, alpha});
+    for (auto& picture : _pictures)
+        picture.renderer->GetProperties().SetColor(MaterialProperty::Color, {1, 1, 1, alpha});
 }
 
 }  // namespace Game::MapObjects

@@ -13,7 +13,8 @@ class TweenRunner;
 namespace Game::MapObjects {
 
 // Changes one light on a picture, such as its flash.
-Engine::Tween LightTo(Engine::Renderer& renderer, Engine::MaterialProperty property, float value, double seconds);
+Engine::Tween LightTo(Engine::Renderer& renderer, Engine::MaterialProperty property, float value,
+                      double seconds);
 
 // Draws the eye to a map object by light on its pictures, each by itself: one that is busy is passed over.
 // Pictures without a material get one that can be lit.

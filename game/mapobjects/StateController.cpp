@@ -212,7 +212,8 @@ bool StateController::IsProvideCustomPipeline() const {
 
 void StateController::ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
                                               IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) {
-    Tell(&IInteractableTarget::ProvisionCustomPipeline, aiController, task, aiFacade, multiplier, isPrimaryMode);
+    Tell(&IInteractableTarget::ProvisionCustomPipeline, aiController, task, aiFacade, multiplier,
+         isPrimaryMode);
 }
 
 bool StateController::IsAllWorkersAtOnce() const {
@@ -284,7 +285,8 @@ void StateController::ToEndState() {
     Tell(&IWinProvider::ToEndState);
 }
 
-void StateController::AppliedBooster(Managers::BoosterManager::BoosterType type, const BoosterEffects& effects) {
+void StateController::AppliedBooster(Managers::BoosterManager::BoosterType type,
+                                     const BoosterEffects& effects) {
     ForEachState<IBoosterProvider>([&](IBoosterProvider& state) { state.AppliedBooster(type, effects); });
 }
 
@@ -389,7 +391,8 @@ Vec3 StateController::GetGoalAttentionPosition() const {
 // ---- Bonuses
 
 void StateController::SetSpeedMultiplier(float multiplier) {
-    ForEachState<IRecoveryBonusProvider>([=](IRecoveryBonusProvider& state) { state.SetSpeedMultiplier(multiplier); });
+    ForEachState<IRecoveryBonusProvider>(
+        [=](IRecoveryBonusProvider& state) { state.SetSpeedMultiplier(multiplier); });
 }
 
 bool StateController::TrySetSpeedMultiplier(float multiplier) {

@@ -71,9 +71,10 @@ class StateController : public MapEntity,
                         public IWinProvider,
                         public IInputProvider {
 public:
-    void Construct(States& states, IPathGraph& pathGraph, Managers::GameManager::GamePauseManager& gamePauseManager,
-                   AviabilityHandler& aviabilityHandler, Engine::SignalBus& signalBus, ITaskManager& taskManager,
-                   Managers::GameManager::GameManager& gameManager);
+    void Construct(States& states, IPathGraph& pathGraph,
+                   Managers::GameManager::GamePauseManager& gamePauseManager,
+                   AviabilityHandler& aviabilityHandler, Engine::SignalBus& signalBus,
+                   ITaskManager& taskManager, Managers::GameManager::GameManager& gameManager);
     void Fields(Engine::FieldVisitor& visit) override;
     void CheckContent(Engine::ContentReport& report) const override;
     void Initialize() override;
@@ -113,8 +114,8 @@ public:
     bool IsAvailable() const override;
     bool IsAvailableForDeadlockManager() const override { return IsAvailable(); }
     bool IsProvideCustomPipeline() const override;
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
     bool IsAllWorkersAtOnce() const override;
     ECancelCommandType GetCancelType() const override;
     bool IsCheckPathToTarget() const override;

@@ -32,8 +32,8 @@ struct FXSettings {
     FXTemplate OnBonusApplyed;
 
     void Fields(Engine::FieldVisitor& visit) {
-        visit("Position", Position)("OnFinished", OnFinished)("OnStarted", OnStarted)("OnProcessed", OnProcessed)(
-            "OnBonusApplyed", OnBonusApplyed);
+        visit("Position", Position)("OnFinished", OnFinished)("OnStarted", OnStarted)(
+            "OnProcessed", OnProcessed)("OnBonusApplyed", OnBonusApplyed);
     }
 };
 
@@ -45,10 +45,14 @@ struct HintSettings {
 
     const Vec3& GetPosition(EHintPositionType type) const {
         switch (type) {
-            case EHintPositionType::Right: return RightPosition;
-            case EHintPositionType::Down: return DownPosition;
-            case EHintPositionType::Left: return LeftPosition;
-            default: return UpPosition;
+            case EHintPositionType::Right:
+                return RightPosition;
+            case EHintPositionType::Down:
+                return DownPosition;
+            case EHintPositionType::Left:
+                return LeftPosition;
+            default:
+                return UpPosition;
         }
     }
     void Fields(Engine::FieldVisitor& visit) {
@@ -76,7 +80,9 @@ struct PathSettings {
 struct ProgressBarSettings {
     Vec3 Position{0, 0, 0};
     Vec3 PositionRoundBar{0, 0, 0};
-    void Fields(Engine::FieldVisitor& visit) { visit("Position", Position)("PositionRoundBar", PositionRoundBar); }
+    void Fields(Engine::FieldVisitor& visit) {
+        visit("Position", Position)("PositionRoundBar", PositionRoundBar);
+    }
 };
 
 struct TaskMarkerSettings {

@@ -24,7 +24,8 @@ IAITaskFactory::Action WorkerSteps::WhileAlive(IAITaskFactory::Action action) co
 }
 
 WorkerSteps& WorkerSteps::ThenSetStatus(ETaskStatus status) {
-    return Then([&tasks = _taskManager, task = _task, status](IAIFacade&) { tasks.SetTaskStatus(task, status); });
+    return Then(
+        [&tasks = _taskManager, task = _task, status](IAIFacade&) { tasks.SetTaskStatus(task, status); });
 }
 
 WorkerSteps& WorkerSteps::ThenShowWorker() {

@@ -9,7 +9,7 @@
 namespace Game::Level {
 class ICancelButtonManager;
 class ITaskManager;
-}
+}  // namespace Game::Level
 
 namespace Game::MapObjects {
 
@@ -17,9 +17,13 @@ namespace Game::MapObjects {
 // more once that object has gone.
 class WorkerSteps final {
 public:
-    WorkerSteps(const Engine::ISceneEntity& owner, Level::IAITaskFactory& factory, Level::ITaskManager& taskManager,
-                Level::IAIController& worker, Level::TaskPointer task)
-        : _owner(owner), _factory(factory), _taskManager(taskManager), _worker(worker), _task(std::move(task)) {}
+    WorkerSteps(const Engine::ISceneEntity& owner, Level::IAITaskFactory& factory,
+                Level::ITaskManager& taskManager, Level::IAIController& worker, Level::TaskPointer task)
+        : _owner(owner),
+          _factory(factory),
+          _taskManager(taskManager),
+          _worker(worker),
+          _task(std::move(task)) {}
 
     WorkerSteps& Then(Level::AITaskPointer step);
     WorkerSteps& Then(std::function<void(Level::IAIFacade&)> action);

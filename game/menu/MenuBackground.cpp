@@ -33,7 +33,8 @@ BRENNVALE_COMPONENT(MenuBackground, Engine::Component);
 void MenuBackground::Construct(Engine::SignalBus& signalBus,
                                Managers::ComicsManager::ComicsManager& comicsManager,
                                const Managers::PackManager::PackManager& packManager,
-                               Managers::SaveManager::ISaveManager& saveManager, Engine::TweenRunner& tweens) {
+                               Managers::SaveManager::ISaveManager& saveManager,
+                               Engine::TweenRunner& tweens) {
     using namespace Managers::PackManager::Signals;
     _comicsManager = &comicsManager;
     _packManager = &packManager;

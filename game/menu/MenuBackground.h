@@ -22,8 +22,8 @@ class ISaveManager;
 
 namespace Game::UI {
 
-// Behind the menu: the comic of the level that the player has reached, or of the last one before it that is on
-// this device. What lives in a comic is a child named after it, and is there only with its picture.
+// Behind the menu: the comic of the level that the player has reached, or of the last one before it that is
+// on this device. What lives in a comic is a child named after it, and is there only with its picture.
 class MenuBackground final : public Engine::Component {
 public:
     void Construct(Engine::SignalBus& signalBus, Managers::ComicsManager::ComicsManager& comicsManager,

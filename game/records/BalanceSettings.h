@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/records/ResourceStack.h"
 #include "game/records/EWorkerType.h"
+#include "game/records/ResourceStack.h"
 
 namespace Game::Entities {
 

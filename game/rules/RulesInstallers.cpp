@@ -127,8 +127,8 @@ BRENNVALE_COMPONENT(EmptyInputInstaller, Engine::Installer);
 class GoalManagerInstaller final : public Engine::Installer {
 public:
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("MenuSceneContext", _settings.MenuSceneContext)("GoalsHighlightTime", _highlight.GoalsHighlightTime)(
-            "WinEffect", _win.WinEffect);
+        visit("MenuSceneContext", _settings.MenuSceneContext)(
+            "GoalsHighlightTime", _highlight.GoalsHighlightTime)("WinEffect", _win.WinEffect);
     }
     void CheckContent(Engine::ContentReport& report) const override {
         if (!_settings.MenuSceneContext) GoalManager::CheckGoalTags(*GetObject().GetScene(), report);

@@ -19,9 +19,9 @@
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkTimeManager.h"
 #include "game/shared/SceneSignals.h"
+#include "game/tutorials/overlay/TutorialWindow.h"
 #include "game/windows/CurtainWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "game/tutorials/overlay/TutorialWindow.h"
 
 namespace Game::Managers::GameManager {
 

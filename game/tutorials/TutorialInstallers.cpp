@@ -21,7 +21,8 @@ class TutorialWindowInstaller final : public Engine::Installer {
         container.Bind<TutorialTimebar::Pool>().From(
             Engine::MakePool<TutorialTimebar::Pool>({_tutorialTimebar, 0, below("Timebar")}));
         container.Bind<TutorialWindow>()
-            .FromExisting(Engine::FromTemplate<TutorialWindow>(_tutorialWindow, Engine::Node("Canvas/Windows")))
+            .FromExisting(
+                Engine::FromTemplate<TutorialWindow>(_tutorialWindow, Engine::Node("Canvas/Windows")))
             .As<Level::ITutorialOverlay>();
     }
 

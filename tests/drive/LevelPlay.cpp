@@ -49,14 +49,15 @@ constexpr int framesBetweenLooks = 12;
 constexpr int looksUntilStuck = 40;
 
 bool IsSource(const Engine::Object& object, const Engine::Object& state) {
-    return state.Find<RestoreableState>() || object.Find<TraderStateController>() || object.Find<StorageStateController>() ||
-           object.Find<SelectStateController>();
+    return state.Find<RestoreableState>() || object.Find<TraderStateController>() ||
+           object.Find<StorageStateController>() || object.Find<SelectStateController>();
 }
 
 const Engine::Object* FindHammer(const Engine::Object& level) {
     auto* display = level.FindInChildren<Game::UI::UIBonusDisplay>(false);
     auto* slot = display ? display->GetBonusSlot(BonusType::MultifunctionalHammer) : nullptr;
-    return slot && slot->GetState() == Game::UI::UIBonusDisplaySlot::EState::None ? &slot->GetObject() : nullptr;
+    return slot && slot->GetState() == Game::UI::UIBonusDisplaySlot::EState::None ? &slot->GetObject()
+                                                                                  : nullptr;
 }
 
 // Some work is begun by one and shared by those who follow.
@@ -115,7 +116,9 @@ LevelPlay::LevelPlay(Session& session, int level)
           const auto require = [](bool came, const char* what) {
               if (!came) throw std::runtime_error(std::string("There was no ") + what);
           };
-          const auto isActive = [&](const char* name) { return [&session, name] { return session.Find(name) != nullptr; }; };
+          const auto isActive = [&](const char* name) {
+              return [&session, name] { return session.Find(name) != nullptr; };
+          };
           require(session.StepUntil(isActive("PlayButton"), 60), "menu.");
           session.Step(120);
           session.Execute({"level", std::to_string(level)});
@@ -143,7 +146,8 @@ LevelPlay::LevelPlay(Session& session, int level)
       _workers(_level.Resolve<IWorkerManager>()),
       _goals(_level.Resolve<Game::Managers::GoalManager::GoalManager>()),
       _finger(_level.Resolve<Game::Bot::BotFinger>()),
-      _settings(_level.Resolve<Game::Managers::LevelSettingsManager::LevelSettingsManager>().GetLevelSettings()) {}
+      _settings(
+          _level.Resolve<Game::Managers::LevelSettingsManager::LevelSettingsManager>().GetLevelSettings()) {}
 
 LevelPlay::Things LevelPlay::Look() const {
     Things things;
@@ -161,7 +165,8 @@ LevelPlay::Things LevelPlay::Look() const {
         const bool isBuilding = object.Find<IBuilding>();
         things.push_back({object.Name(), target, work, &state, IsSource(object, state),
                           state.Find<TapableState>() != nullptr, isBuilding,
-                          isBuilding || button || (drop && drop->IsDroppableState()), button, object.Find<DinosaurHungryBuilding>(),
+                          isBuilding || button || (drop && drop->IsDroppableState()), button,
+                          object.Find<DinosaurHungryBuilding>(),
                           provider ? provider->GetProvidedResources() : ResourceStacks()});
     }
     return things;
@@ -202,8 +207,8 @@ Outcome LevelPlay::Play(const Order& order, float longest) {
         if (frames % framesBetweenLooks == 0) {
             const int before = _outcome.taps;
             const auto things = Look();
-            const bool hasActed = Answer(things) || Collect(things) || Begin(things, waits > looksUntilStuck) ||
-                                  Gather(things, order.sources);
+            const bool hasActed = Answer(things) || Collect(things) ||
+                                  Begin(things, waits > looksUntilStuck) || Gather(things, order.sources);
             waits = hasActed ? 0 : waits + 1;
             frames += 2 * (_outcome.taps - before);
             CountIdle();
@@ -228,7 +233,8 @@ Outcome LevelPlay::Wait(float longest) {
     while (clock.Time() - start < longest && !IsWon() && !IsOver()) {
         CountIdle();
         _session.Step(1);
-        _outcome.taps += static_cast<int>(std::ranges::count(touches, Engine::TouchPhase::Began, &Engine::Touch::phase));
+        _outcome.taps +=
+            static_cast<int>(std::ranges::count(touches, Engine::TouchPhase::Began, &Engine::Touch::phase));
     }
     return End(clock.Time() - start);
 }
@@ -274,7 +280,8 @@ bool LevelPlay::CanWork(const Thing& thing) const {
     const auto& work = *thing.work;
     if (!thing.target->IsInteractable() || !thing.target->IsAvailable()) return false;
     if (work.IsAllWorkersAtOnce())
-        return !IsWorkedOn(thing) && _workers.HasFreeWorkers(work.GetWorkerType(), std::max(work.GetWorkerCount(), 1));
+        return !IsWorkedOn(thing) &&
+               _workers.HasFreeWorkers(work.GetWorkerType(), std::max(work.GetWorkerCount(), 1));
     // Each tap sends one more.
     const auto task = _tasks.GetManyWorkerTask(work);
     return (!task || task->GetAssignedWorkersCount() < work.GetWorkerCount()) &&
@@ -285,7 +292,9 @@ bool LevelPlay::CanWork(const Thing& thing) const {
 
 // Something asks which resource it shall be: the one that the next works lack most.
 bool LevelPlay::Answer(const Things& things) {
-    const auto asks = [](const Thing& thing) { return thing.state->Find<SwitchRestoreableState>() != nullptr; };
+    const auto asks = [](const Thing& thing) {
+        return thing.state->Find<SwitchRestoreableState>() != nullptr;
+    };
     if (std::ranges::none_of(things, asks)) return false;
     auto* choice = _session.Find("GameSceneContext")->FindInChildren<Game::UI::UISelectableResources>(false);
     if (!choice) return false;
@@ -334,7 +343,8 @@ const LevelPlay::Thing* LevelPlay::FindHungryHome(const Things& things, const Th
 
 LevelPlay::Step LevelPlay::TryHammer(const Thing& thing) {
     auto* provider = thing.target->GetObject().Find<IHammerBonusProvider>();
-    if (!provider || !provider->IsAvailableBonus()) return thing.target->IsInteractableOrWorking() ? Step::Skip : Step::Never;
+    if (!provider || !provider->IsAvailableBonus())
+        return thing.target->IsInteractableOrWorking() ? Step::Skip : Step::Never;
     if (!TapControl(FindHammer(*_session.Find("GameSceneContext")))) return Step::Never;
     return Tap(thing.target->GetObject()) ? Step::Done : Step::Skip;
 }
@@ -358,7 +368,8 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
     }
     if (CanWork(*thing)) return Tap(thing->target->GetObject()) ? Step::Done : Step::Skip;
     // What lies beyond something closed waits for it; what is only too dear yet is saved for.
-    return !IsReachable(*thing) || IsWorkedOn(*thing) || !CanSaveFor(things, *thing) ? Step::Skip : Step::Wait;
+    return !IsReachable(*thing) || IsWorkedOn(*thing) || !CanSaveFor(things, *thing) ? Step::Skip
+                                                                                     : Step::Wait;
 }
 
 bool LevelPlay::IsDone(const Thing& thing) const {
@@ -379,9 +390,11 @@ bool LevelPlay::CanSaveFor(const Things& things, const Thing& thing) const {
     return std::ranges::all_of(thing.work->GetRequireResourceStack(), [&](auto& stack) {
         const auto gives = [&](auto& source) {
             return (source.isSource || source.isBuilding) && IsReachable(source) &&
-                   std::ranges::any_of(source.gives, [&](auto& given) { return given.ResourceType == stack.ResourceType; });
+                   std::ranges::any_of(source.gives,
+                                       [&](auto& given) { return given.ResourceType == stack.ResourceType; });
         };
-        return _stock.GetResourceCount(stack.ResourceType) >= stack.ResourceCount || std::ranges::any_of(things, gives);
+        return _stock.GetResourceCount(stack.ResourceType) >= stack.ResourceCount ||
+               std::ranges::any_of(things, gives);
     });
 }
 

@@ -22,8 +22,8 @@ namespace Drive {
 
 // What somebody wants of a level: what to open, build and improve, one after the other, by the names of the
 // objects; and which sources to prefer when several give what is missing. Buildings stand there once for each
-// level, other things once for all their stages. "!Rocks" hits them with the hammer; "-Button" calls the worker
-// away from a button that he holds, once all before it is done.
+// level, other things once for all their stages. "!Rocks" hits them with the hammer; "-Button" calls the
+// worker away from a button that he holds, once all before it is done.
 struct Order {
     std::vector<std::string> works;
     std::vector<std::string> sources;
@@ -46,8 +46,8 @@ struct Outcome {
 };
 
 // Plays a level with a finger, as somebody would who has an order in mind: gathers what the next work costs,
-// and begins it as soon as he can. What asks for nothing but a tap gets it at once: things to pick up, clouds, what
-// lies in the way; hungry dinosaurs are fed when they are needed.
+// and begins it as soon as he can. What asks for nothing but a tap gets it at once: things to pick up,
+// clouds, what lies in the way; hungry dinosaurs are fed when they are needed.
 class LevelPlay final {
 public:
     // Goes from the menu into the level, up to where the time begins to count. Throws std::runtime_error.

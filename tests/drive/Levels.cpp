@@ -13,7 +13,8 @@
 
 namespace {
 
-constexpr auto usage = R"(levels --content FOLDER --orders FOLDER [--search TRIALS] [--hammers N] [--jobs N] LEVEL...
+constexpr auto usage =
+    R"(levels --content FOLDER --orders FOLDER [--search TRIALS] [--hammers N] [--jobs N] LEVEL...
   plays each level by its order, FOLDER/N.txt, by the bot and by ten random orders, and prints a table:
     full, gold   the seconds that the level gives, and those for the star
     play         seconds of the order; spare: of the seconds for the star, how much is left
@@ -33,7 +34,9 @@ struct Options {
 Options Read(const std::vector<std::string>& arguments) {
     Options options;
     for (std::size_t i = 0; i < arguments.size(); ++i) {
-        const auto next = [&] { return ++i < arguments.size() ? arguments[i] : throw std::invalid_argument(usage); };
+        const auto next = [&] {
+            return ++i < arguments.size() ? arguments[i] : throw std::invalid_argument(usage);
+        };
         const auto isNamed = [&](const char* name) { return arguments[i] == name; };
         if (isNamed("--content")) {
             options.content = next();
@@ -49,7 +52,8 @@ Options Read(const std::vector<std::string>& arguments) {
             options.levels.push_back(std::stoi(arguments[i]));
         }
     }
-    if (options.content.empty() || options.orders.empty() || options.levels.empty()) throw std::invalid_argument(usage);
+    if (options.content.empty() || options.orders.empty() || options.levels.empty())
+        throw std::invalid_argument(usage);
     if (options.jobs < 1) options.jobs = static_cast<int>(std::thread::hardware_concurrency());
     return options;
 }
@@ -64,15 +68,18 @@ Drive::Order ReadOrder(const Options& options, int level) {
 }
 
 void Search(const Options& options, int level, Drive::Trials& trials) {
-    Drive::OrderSearch(trials, options.hammers).Run(ReadOrder(options, level), options.trials, [&](auto& result) {
-        std::ofstream(OrderFile(options, level)) << result.order.Text();
-        fmt::print(stderr, "{:5} {:.1f} s\n", level, result.outcome.seconds);
-    });
+    Drive::OrderSearch(trials, options.hammers)
+        .Run(ReadOrder(options, level), options.trials, [&](auto& result) {
+            std::ofstream(OrderFile(options, level)) << result.order.Text();
+            fmt::print(stderr, "{:5} {:.1f} s\n", level, result.outcome.seconds);
+        });
 }
 
 float Later(const std::vector<Drive::Result>& randoms, float best) {
     const auto add = [](float sum, const Drive::Result& result) { return sum + result.outcome.seconds; };
-    return std::accumulate(randoms.begin(), randoms.end(), 0.0f, add) / static_cast<float>(randoms.size()) / best - 1;
+    return std::accumulate(randoms.begin(), randoms.end(), 0.0f, add) / static_cast<float>(randoms.size()) /
+               best -
+           1;
 }
 
 std::string Describe(const Drive::Outcome& outcome) {
@@ -99,10 +106,10 @@ void Report(const Options& options, int level, Drive::Trials& trials) {
     }
     const auto& best = play.outcome;
     const float good = best.isWon ? best.seconds : bot.outcome.seconds;
-    fmt::print("{:5} {:5} {:4} {:4} {:>6} {:4.0f}% {:3.0f}% {:4} {:6} {:>6} {:3.0f}% {:4} {:5.0f}%\n", level, bot.goals,
-               bot.fullTime, bot.goldTime, Describe(best),
-               100 * (1 - best.seconds / static_cast<float>(std::max(bot.goldTime, 1))), 100 * best.idle, best.taps,
-               best.missed, Describe(bot.outcome), 100 * bot.outcome.idle, bot.outcome.taps,
+    fmt::print("{:5} {:5} {:4} {:4} {:>6} {:4.0f}% {:3.0f}% {:4} {:6} {:>6} {:3.0f}% {:4} {:5.0f}%\n", level,
+               bot.goals, bot.fullTime, bot.goldTime, Describe(best),
+               100 * (1 - best.seconds / static_cast<float>(std::max(bot.goldTime, 1))), 100 * best.idle,
+               best.taps, best.missed, Describe(bot.outcome), 100 * bot.outcome.idle, bot.outcome.taps,
                100 * Later(randoms, std::max(good, 1.0f)));
     std::cout << std::flush;
 }
@@ -116,7 +123,8 @@ int main(int count, char** values) {
         Engine::Log::SetSink([](Engine::Log::Channel channel, std::string_view line) {
             if (channel == Engine::Log::Channel::Error) std::cerr << line << '\n';
         });
-        std::cout << "level goals full gold   play spare idle taps missed    bot idle taps random\n" << std::flush;
+        std::cout << "level goals full gold   play spare idle taps missed    bot idle taps random\n"
+                  << std::flush;
         for (int level : options.levels) {
             Drive::Trials trials(options.content, level, options.jobs);
             if (options.trials > 0) Search(options, level, trials);

@@ -42,8 +42,9 @@ std::vector<T*> FindAll(Session& session) {
 }
 
 std::size_t CountObjects(const std::vector<std::unique_ptr<Object>>& objects) {
-    return std::accumulate(objects.begin(), objects.end(), objects.size(),
-                           [](std::size_t sum, auto& object) { return sum + CountObjects(object->Children()); });
+    return std::accumulate(objects.begin(), objects.end(), objects.size(), [](std::size_t sum, auto& object) {
+        return sum + CountObjects(object->Children());
+    });
 }
 
 }  // namespace

@@ -143,7 +143,8 @@ const std::vector<Session::Command>& Session::Commands() {
              return Json::object();
          }},
         {"monkey",
-         "monkey SEED LEVEL...: touch at random in each of the levels, then look for the way back to the menu; the "
+         "monkey SEED LEVEL...: touch at random in each of the levels, then look for the way back to the "
+         "menu; the "
          "counts are those in the menu",
          2,
          [](Session& s, const auto& w) {
@@ -151,7 +152,10 @@ const std::vector<Session::Command>& Session::Commands() {
              Json visits = Json::array();
              for (std::size_t i = 1; i < w.size(); ++i) {
                  const auto traces = monkey.Visit(static_cast<int>(ToNumber(w[i])));
-                 visits.push_back({{"level", w[i]}, {"played", traces.hasPlayed}, {"objects", traces.objects}, {"kilobytes", traces.kilobytes}});
+                 visits.push_back({{"level", w[i]},
+                                   {"played", traces.hasPlayed},
+                                   {"objects", traces.objects},
+                                   {"kilobytes", traces.kilobytes}});
              }
              return Json{{"visits", std::move(visits)}};
          }},

@@ -40,7 +40,8 @@ std::optional<Json> Read(int pipe) {
 }
 
 void Shuffle(std::vector<std::string>& names, Engine::Random& random) {
-    for (std::size_t i = names.size(); i > 1; --i) std::swap(names[i - 1], names[random.Below(static_cast<int>(i))]);
+    for (std::size_t i = names.size(); i > 1; --i)
+        std::swap(names[i - 1], names[random.Below(static_cast<int>(i))]);
 }
 
 Order MakeRandomOrder(const LevelPlay& play, int seed, int hammers) {
@@ -68,9 +69,9 @@ Json Play(LevelPlay& play, const Json& request) {
     const auto outcome = player == Player::Order ? play.Play(order, longest)
                          : player == Player::Bot ? play.Watch(longest)
                                                  : play.Wait(longest);
-    return {{"won", outcome.isWon},     {"seconds", outcome.seconds},  {"taps", outcome.taps},
-            {"missed", outcome.missed}, {"idle", outcome.idle},        {"order", order.Text()},
-            {"goals", play.CountGoals()}, {"full", settings.FullTime}, {"gold", settings.GoldTime}};
+    return {{"won", outcome.isWon},       {"seconds", outcome.seconds}, {"taps", outcome.taps},
+            {"missed", outcome.missed},   {"idle", outcome.idle},       {"order", order.Text()},
+            {"goals", play.CountGoals()}, {"full", settings.FullTime},  {"gold", settings.GoldTime}};
 }
 
 void Serve(const std::string& content, int level, int requests, int answers) {
@@ -163,7 +164,8 @@ void Trials::Start(const Trial& trial) {
 Result Trials::Await() {
     std::vector<pollfd> pipes;
     for (auto& job : _jobs) pipes.push_back({job.trial ? job.answers : -1, POLLIN, 0});
-    if (std::ranges::none_of(_jobs, [](auto& job) { return job.trial.has_value(); })) throw std::logic_error("No trial runs.");
+    if (std::ranges::none_of(_jobs, [](auto& job) { return job.trial.has_value(); }))
+        throw std::logic_error("No trial runs.");
     poll(pipes.data(), pipes.size(), -1);
     const auto ready = std::ranges::find_if(pipes, [](auto& pipe) { return pipe.revents != 0; });
     auto& job = _jobs[static_cast<std::size_t>(ready - pipes.begin())];

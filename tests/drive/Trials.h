@@ -33,8 +33,8 @@ struct Result {
     std::string problem;
 };
 
-// Tries a level again and again. Each job is a process that loads the level once, and forks for every trial: so a
-// trial costs only its play, uses a core of its own, and cannot spoil the next one.
+// Tries a level again and again. Each job is a process that loads the level once, and forks for every trial:
+// so a trial costs only its play, uses a core of its own, and cannot spoil the next one.
 class Trials final {
 public:
     Trials(const std::string& content, int level, int jobs);

@@ -239,7 +239,8 @@ TEST(Texture, LeavesForOthersWhenItHasNotBeenDrawnForLong) {
     const auto show = [&](const std::vector<std::size_t>& shown, int frames) {
         for (int frame = 0; frame < frames; ++frame) {
             canvas.Begin({0, 0, 0, 1});
-            for (const std::size_t i : shown) canvas.batcher.DrawImage(*sprites[i], {{0, 0}, {16, 16}}, {}, {});
+            for (const std::size_t i : shown)
+                canvas.batcher.DrawImage(*sprites[i], {{0, 0}, {16, 16}}, {}, {});
             ASSERT_THAT(PixelAt(canvas.End(), 8, 8), testing::Each(255));
         }
     };

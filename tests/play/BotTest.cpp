@@ -45,7 +45,8 @@ TEST_F(BotTest, GoesOnWithALevelThatWasPaused) {
     Session().Tap(Engine::Vec2(135, 470));
     Await(GameState::Gameplay);
     Tap("PauseButton");
-    Get<Game::UI::WindowManager>().Show<Game::UI::GenericErrorWindow>({std::string("Ok"), std::string("No coins.")});
+    Get<Game::UI::WindowManager>().Show<Game::UI::GenericErrorWindow>(
+        {std::string("Ok"), std::string("No coins.")});
     StartBot();
     EXPECT_TRUE(Session().StepUntil([&] { return State() == GameState::Victory; }, 200));
 }
@@ -57,7 +58,8 @@ TEST_F(BotTest, NamesWhatNoFingerCanReachAndWorksOnTheRest) {
     StartBot();
     Await(GameState::PreGameplay);
     // It cannot be hit any more.
-    for (auto* collider : Session().Find("Objects/Berries1")->FindAll<Engine::Collider>(true)) collider->SetEnabled(false);
+    for (auto* collider : Session().Find("Objects/Berries1")->FindAll<Engine::Collider>(true))
+        collider->SetEnabled(false);
     EXPECT_TRUE(Session().StepUntil([&] { return State() == GameState::Victory; }, 200));
     EXPECT_EQ(log.CountOf("Objects/Berries1: the map takes no taps there."), 1);
 }
@@ -102,7 +104,8 @@ TEST_P(WholeGameTest, IsPlayedToItsEndByTaps) {
     const int levels = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
     for (int level = 1; level <= levels; ++level) {
         ASSERT_TRUE(Session().StepUntil([&] { return save->GetCurrentLevel() >= level; }, 300))
-            << "It did not get beyond level " << level - 1 << ", and stands in " << Engine::EnumToText(State());
+            << "It did not get beyond level " << level - 1 << ", and stands in "
+            << Engine::EnumToText(State());
     }
     EXPECT_EQ(log.CountOf("No finger can tap"), 0);
     EXPECT_TRUE(Session().StepUntil([&] { return !IsPlaying(); }, 60));

@@ -117,7 +117,8 @@ TEST_F(DriveTest, AFingerThatWasDownInTheBackgroundIsToldToBeGone) {
     EXPECT_EQ(touches[0].phase, Engine::TouchPhase::Canceled);
 }
 
-// A child with the phone: whatever is hit, nothing may throw or crash, and there is always a way back to the menu.
+// A child with the phone: whatever is hit, nothing may throw or crash, and there is always a way back to the
+// menu.
 TEST_F(DriveTest, StandsTouchesAnywhere) {
     Begin();
     std::vector<std::string> errors;
@@ -131,7 +132,8 @@ TEST_F(DriveTest, StandsTouchesAnywhere) {
     for (auto& visit : answer["visits"]) {
         EXPECT_TRUE(visit["played"]);
         // Pools may have grown.
-        EXPECT_LT(visit["objects"], answer["visits"][0]["objects"].get<int>() + 30) << "a level left something behind";
+        EXPECT_LT(visit["objects"], answer["visits"][0]["objects"].get<int>() + 30)
+            << "a level left something behind";
     }
 }
 

@@ -39,7 +39,8 @@ protected:
     // What is seen at the moment.
     int Count(std::string_view node) {
         auto& children = Session().Find(node)->Children();
-        return static_cast<int>(std::ranges::count_if(children, [](auto& child) { return child->IsActive(); }));
+        return static_cast<int>(
+            std::ranges::count_if(children, [](auto& child) { return child->IsActive(); }));
     }
     void Seconds(double seconds) { Session().Step(static_cast<int>(seconds * 60)); }
 };
@@ -53,7 +54,9 @@ protected:
         Session().Tap(Engine::Vec2(135, 300));
         Await(GameState::Gameplay);
     }
-    Engine::Container& Level() { return Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer(); }
+    Engine::Container& Level() {
+        return Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
+    }
     template <class T>
     T& InLevel() {
         return Level().Resolve<T>();
@@ -119,7 +122,8 @@ TEST_F(LevelEffectsTest, ABlockedPathIsShownOnceThoughItIsTriedAgain) {
     auto* target = Session().Find("Berries1")->Find<ITaskTarget>();
     std::vector<WayPoint*> points;
     for (auto* point : Session().Find("WayPoints")->FindAll<WayPoint>(true)) {
-        if (points.empty() ? point->GetGameObjectsCount() > 0 : point != points.front()) points.push_back(point);
+        if (points.empty() ? point->GetGameObjectsCount() > 0 : point != points.front())
+            points.push_back(point);
         if (points.size() == 2) break;
     }
     ASSERT_EQ(points.size(), 2u);
@@ -140,7 +144,8 @@ TEST_F(EffectsTest, RewardsAreCreditedWhetherTheyLandOrNot) {
     int credited = 0;
     int completed = 0;
     auto drop = [&](int count) {
-        rewards.DropCoins({100, 100, 0}, count, false, [&] { ++credited; }, [&] { ++completed; });
+        rewards.DropCoins(
+            {100, 100, 0}, count, false, [&] { ++credited; }, [&] { ++completed; });
     };
     auto& object = Get<Engine::Object>().GetWorld().CreateObject("Counter");
     auto& counter = object.Add<Counter>();
@@ -169,8 +174,9 @@ TEST_F(EffectsTest, RewardsAreCreditedWhetherTheyLandOrNot) {
     EXPECT_EQ(credited, 27) << "without a counter";
     EXPECT_EQ(completed, 3);
 
-    Root().Signals().Fire(UIDisplayEffectRegisterSignal{
-        Get<Engine::Object>().GetWorld().CreateObject("Counter").Add<Counter>(), EDisplayElementType::CoinCounter});
+    Root().Signals().Fire(
+        UIDisplayEffectRegisterSignal{Get<Engine::Object>().GetWorld().CreateObject("Counter").Add<Counter>(),
+                                      EDisplayElementType::CoinCounter});
     drop(7);
     Seconds(0.1);
     End();
@@ -180,7 +186,8 @@ TEST_F(EffectsTest, RewardsAreCreditedWhetherTheyLandOrNot) {
 TEST_F(EffectsTest, OutlinesAreNotForPlayersInATestWithoutHints) {
     auto hints = std::make_shared<Game::Managers::ABTestManager::ABTestGeneric>();
     hints->Id = "Hints";
-    Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage()->GetRunningABTests()->push_back(hints);
+    Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage()->GetRunningABTests()->push_back(
+        hints);
     for (const bool hasHints : {true, false}) {
         hints->Enabled = hasHints;
         PressPlay();
@@ -206,7 +213,8 @@ TEST_F(EffectsTest, AVictoryThatIsLeftLeavesNothingInTheAir) {
     async.StartRoutine(star.Show({0, 0, 0}, [] {}), async.GetLifetime());
     Seconds(2);
     EXPECT_EQ(Count("FXWinItems"), 4) << "they wait for the window";
-    Root().Signals().Fire(Game::Managers::GameManager::GameStateChangedSignal{GameState::Menu, GameState::Victory});
+    Root().Signals().Fire(
+        Game::Managers::GameManager::GameStateChangedSignal{GameState::Menu, GameState::Victory});
     EXPECT_EQ(Count("FXWinItems"), 0);
 }
 

@@ -31,8 +31,8 @@ protected:
         Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(galleryLevel);
         ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
         Tap("PlayButton");
-        ASSERT_TRUE(WaitFor(
-            [&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(galleryLevel); }));
+        ASSERT_TRUE(
+            WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(galleryLevel); }));
         Settle();
         if (!Session().Find("BriefingWindow")) Tap("PlayButton");
         Session().Step(20);

@@ -63,7 +63,8 @@ protected:
         std::vector<float> fills;
         for (auto& bar : Node(node).Children()) {
             if (!bar->IsActive()) continue;
-            fills.push_back(std::round(bar->FindChild("Fill")->Find<Engine::UiImage>()->GetFillAmount() * 10) / 10);
+            fills.push_back(
+                std::round(bar->FindChild("Fill")->Find<Engine::UiImage>()->GetFillAmount() * 10) / 10);
         }
         return fills;
     }
@@ -220,7 +221,9 @@ TEST_F(LevelDisplayTest, ABonusThatHasRunOutSaysSoAndPausesTheGame) {
 }
 
 struct Choice final : Place, IResourceChoice {
-    ResourceStacks GetChoices() const override { return {{2, EResourceType::Bone}, {3, EResourceType::Food}}; }
+    ResourceStacks GetChoices() const override {
+        return {{2, EResourceType::Bone}, {3, EResourceType::Food}};
+    }
     void OnClick(EResourceType type) override { chosen.push_back(type); }
     void OnCancel() override { ++cancelled; }
     std::vector<EResourceType> chosen;

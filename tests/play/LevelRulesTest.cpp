@@ -70,7 +70,8 @@ protected:
     }
     // One second after the gold time.
     void MissTheStar() {
-        Time().IncreaseTime(static_cast<float>(Settings().FullTime - Settings().GoldTime - 1 - Time().GetRestTime()));
+        Time().IncreaseTime(
+            static_cast<float>(Settings().FullTime - Settings().GoldTime - 1 - Time().GetRestTime()));
         Session().Step(3);
     }
     void MeetGoals() {
@@ -90,9 +91,10 @@ protected:
         Session().Tap(Vec2(pixel.x, 480 - pixel.y));
     }
     bool IsSomebodyAt(const std::string& point) {
-        return std::ranges::any_of(InLevel<IWorkerManager>().GetAllWorkers(), [place = PlaceOf(point)](auto* worker) {
-            return glm::distance(Vec2(worker->GetObject().GetTransform().Position()), place) < 0.2f;
-        });
+        return std::ranges::any_of(
+            InLevel<IWorkerManager>().GetAllWorkers(), [place = PlaceOf(point)](auto* worker) {
+                return glm::distance(Vec2(worker->GetObject().GetTransform().Position()), place) < 0.2f;
+            });
     }
     // How long a worker takes from the hut.
     int FramesToCrossing() {

@@ -150,9 +150,10 @@ TEST_F(MapObjectsTest, AGreatBoulderCountsForAGoalOnceNoneOfItIsLeft) {
     bool isCounted = false;
     Engine::Lifetime life;
     auto& boulder = *Session().Find("Objects/GreatBoulder")->Find<IGoalTarget>();
-    Session().Find("Objects")->GetContainer().Signals().Subscribe<TaskStatusChangedSignal>(life, [&](auto& signal) {
-        if (signal.ETaskStatus == ETaskStatus::Finished) isCounted |= boulder.IsCountGoals();
-    });
+    Session().Find("Objects")->GetContainer().Signals().Subscribe<TaskStatusChangedSignal>(
+        life, [&](auto& signal) {
+            if (signal.ETaskStatus == ETaskStatus::Finished) isCounted |= boulder.IsCountGoals();
+        });
     for (auto* next : {"Half", "Empty"}) {
         Tap("Objects/GreatBoulder");
         Session().Step(25 * 60);

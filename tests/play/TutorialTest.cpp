@@ -72,7 +72,8 @@ TEST_F(TutorialTest, TheFirstLevelTeachesByDoing) {
     EXPECT_FALSE(IsExplaining() || IsPaused());
     EXPECT_TRUE(IsAllowed("Objects/Tree"));
     auto* berries = Session().Find("Objects/Berries1")->Find<Level::ITaskTarget>();
-    EXPECT_TRUE(Level().Resolve<Level::ITaskManager>().GetTaskForTarget(*berries)) << "the tap was an order as well";
+    EXPECT_TRUE(Level().Resolve<Level::ITaskManager>().GetTaskForTarget(*berries))
+        << "the tap was an order as well";
 
     ASSERT_TRUE(AwaitStep("Wood"));
     TapObject("Tree");

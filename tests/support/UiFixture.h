@@ -6,9 +6,9 @@
 
 #include "engine/container/Container.h"
 #include "engine/platform/Screen.h"
+#include "engine/render/RenderPipeline.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
-#include "engine/render/RenderPipeline.h"
 #include "engine/ui/CanvasStack.h"
 #include "engine/ui/RectTransform.h"
 

@@ -84,7 +84,8 @@ struct ContentFixture : testing::Test {
 };
 
 TEST_F(ContentFixture, PutsOnOnePageWhatIsSeenTogether) {
-    Write("bundles.json", R"({"variants": {"Snow": {}}, "atlases": {"Lights": {"seenTogether": [["Night", "Moth"]]}},
+    Write("bundles.json",
+          R"({"variants": {"Snow": {}}, "atlases": {"Lights": {"seenTogether": [["Night", "Moth"]]}},
                               "bundles": {"main": {"items": ["art/*"]}},
                               "packs": {"version": "1.2", "platform": "windows", "levels": 2}})");
     for (auto name : {"Fern", "FernSnow", "Lake", "LakeSnow", "Smoke", "GreyMoth", "NightCap"}) {
@@ -120,7 +121,8 @@ TEST_F(ContentFixture, RepaintsWhatNobodyHasDrawnForAVariant) {
     ASSERT_THAT(Build(), testing::IsEmpty());
 
     const Archive bundle(folder / "out/main");
-    const auto atlas = ReadPlainRecord<AtlasFile>(ParseJson(bundle.Read("art/Lights.json"), "atlas"), "atlas");
+    const auto atlas =
+        ReadPlainRecord<AtlasFile>(ParseJson(bundle.Read("art/Lights.json"), "atlas"), "atlas");
     std::map<std::string, Color> colors;
     for (auto& sprite : atlas.sprites) {
         const std::string png = bundle.Read(atlas.pages[sprite.page]);

@@ -87,7 +87,8 @@ std::vector<Drawing> FindDrawings(const SourceTree& sources, const std::string& 
     for (auto& file : sources.FilesBelow(folder, ".svg")) {
         const std::string name = file.substr(folder.size() + 1, file.size() - folder.size() - 5);
         const auto found = settings.sprites.extract(name);
-        drawings.push_back({name, file, sources.Read(file), found ? found.mapped() : SpriteSettings{}, {}, {}, {}, 0, {}});
+        drawings.push_back(
+            {name, file, sources.Read(file), found ? found.mapped() : SpriteSettings{}, {}, {}, {}, 0, {}});
     }
     for (auto& [name, sprite] : settings.sprites) {
         throw Engine::ContentError(fmt::format("{}: there is no picture \"{}\"", settingsFile, name));
@@ -95,7 +96,8 @@ std::vector<Drawing> FindDrawings(const SourceTree& sources, const std::string& 
     return drawings;
 }
 
-void AddVariants(std::vector<Drawing>& drawings, const Repainter& repainter, const PictureVariants& variants) {
+void AddVariants(std::vector<Drawing>& drawings, const Repainter& repainter,
+                 const PictureVariants& variants) {
     std::set<std::string, std::less<>> drawn;
     for (auto& drawing : drawings) drawn.insert(drawing.name);
     const auto count = drawings.size();

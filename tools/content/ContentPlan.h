@@ -18,8 +18,8 @@ struct ContentPlan {
         std::string path;
         // Colours that take on those of the variants, so that nobody has to draw these.
         std::vector<std::string> repainted;
-        // Words in names of pictures. Each list has pages of its own, which are only unpacked where one of its
-        // pictures is seen.
+        // Words in names of pictures. Each list has pages of its own, which are only unpacked where one of
+        // its pictures is seen.
         std::vector<std::vector<std::string>> seenTogether;
         void Fields(Engine::FieldVisitor& visit) {
             visit("scale", scale)("path", path)("repainted", repainted)("seenTogether", seenTogether);

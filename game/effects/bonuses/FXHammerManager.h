@@ -12,8 +12,8 @@ class TweenRunner;
 
 namespace Game::Effects {
 
-// A hammer over everything that the chosen bonus can finish. The one that the player taps swings, and only then
-// the bonus does its work.
+// A hammer over everything that the chosen bonus can finish. The one that the player taps swings, and only
+// then the bonus does its work.
 class FXHammerManager final : public Level::IFXHammerManager {
 public:
     using Pool = Engine::Pool<Engine::UiImage>;

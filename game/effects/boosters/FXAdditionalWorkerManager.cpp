@@ -8,7 +8,8 @@
 
 namespace Game::Effects {
 
-Engine::Routine FXAdditionalWorkerManager::Show(Engine::Vec3 position, Managers::BoosterManager::BoosterType type) {
+Engine::Routine FXAdditionalWorkerManager::Show(Engine::Vec3 position,
+                                                Managers::BoosterManager::BoosterType type) {
     auto& icon = _pool.Spawn();
     auto& place = icon.GetTransform();
     place.SetPosition(position);

@@ -7,14 +7,15 @@ namespace Game::Effects {
 using Managers::GameManager::GameState;
 
 void FXBoosterAuraManager::Initialize() {
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this,
-                                                                        &FXBoosterAuraManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
+        this, &FXBoosterAuraManager::OnGameStateChanged);
 }
 
 void FXBoosterAuraManager::Show(Level::IFXSettingsProvider& provider) {
     if (_isClosed || _auras.contains(&provider)) return;
     // Behind the object.
-    auto place = std::make_shared<Level::VectorPositionProvider>(provider.GetFXPosition() + Engine::Vec3(0, 0, 2));
+    auto place =
+        std::make_shared<Level::VectorPositionProvider>(provider.GetFXPosition() + Engine::Vec3(0, 0, 2));
     _auras[&provider] = _player.Play(_settings.FXBoosterAuraPrefab, place, -1);
 }
 

@@ -19,7 +19,8 @@ struct BoosterAuraSettings {
 // Glows around what a booster lets give more, until the level ends.
 class FXBoosterAuraManager final : public Level::IFXBoosterAuraManager, public Engine::IInitializable {
 public:
-    FXBoosterAuraManager(Level::IFXPlayer& player, Engine::SignalBus& signalBus, const BoosterAuraSettings& settings)
+    FXBoosterAuraManager(Level::IFXPlayer& player, Engine::SignalBus& signalBus,
+                         const BoosterAuraSettings& settings)
         : _player(player), _signalBus(signalBus), _settings(settings) {}
     void Initialize() override;
     void Show(Level::IFXSettingsProvider& provider) override;

@@ -21,7 +21,8 @@ constexpr int hops = 4;
 
 void Hop(const Engine::Object& building) {
     auto* controller = building.Find<Level::IStateController>();
-    auto* state = controller ? dynamic_cast<Level::IPlayerNotifyController*>(controller->GetCurrentState()) : nullptr;
+    auto* state =
+        controller ? dynamic_cast<Level::IPlayerNotifyController*>(controller->GetCurrentState()) : nullptr;
     if (state) state->NotifyStartTask();
 }
 

@@ -7,7 +7,8 @@ namespace Game::Effects {
 
 class FXDustManager;
 
-// A hammer flies to a building; there it is built in a cloud of dust, with a bar over it, and then it is better.
+// A hammer flies to a building; there it is built in a cloud of dust, with a bar over it, and then it is
+// better.
 class FXUpgradeBuilding final : public Level::IFXUpgradeBuilding {
 public:
     FXUpgradeBuilding(FXDroppableResource::Pool& pool, Engine::SignalBus& signalBus, FXDustManager& dust,

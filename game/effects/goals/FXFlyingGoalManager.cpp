@@ -27,15 +27,19 @@ void FXFlyingGoal::Spawned(const Vec3& position, const std::string& goalIcon) {
 }
 
 void FXFlyingGoalManager::Initialize() {
-    _signalBus.Subscribe<Managers::GameManager::GamePauseChangedSignal>(this, &FXFlyingGoalManager::OnPauseChanged);
+    _signalBus.Subscribe<Managers::GameManager::GamePauseChangedSignal>(this,
+                                                                        &FXFlyingGoalManager::OnPauseChanged);
 }
 
-void FXFlyingGoalManager::DropGoal(const Vec3& position, const std::string& goalId, std::function<void()> callback) {
+void FXFlyingGoalManager::DropGoal(const Vec3& position, const std::string& goalId,
+                                   std::function<void()> callback) {
     const Vec3 middle{0, 0, 0};
     const auto counter = _goalDisplay.GetGoalIconPosition(goalId);
     auto& goal = _pool.Spawn(position, _goalDisplay.GetGoalIcon(goalId));
     auto& place = goal.GetTransform();
-    auto sound = [this](EUIAudioClip clip) { return [this, clip] { _signalBus.Fire(UIAudioPlaySignal{clip}); }; };
+    auto sound = [this](EUIAudioClip clip) {
+        return [this, clip] { _signalBus.Fire(UIAudioPlaySignal{clip}); };
+    };
 
     Engine::Sequence flight(goal.GetLifetime().GetToken());
     flight.AppendCallback(sound(EUIAudioClip::GoalFlying))

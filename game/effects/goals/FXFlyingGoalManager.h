@@ -38,12 +38,13 @@ private:
 // counter. The goal has counted it already; the victory waits until all have landed.
 class FXFlyingGoalManager final : public Level::IFXFlyingGoalManager, public Engine::IInitializable {
 public:
-    FXFlyingGoalManager(Level::IGoalDisplay& goalDisplay, FXFlyingGoal::Pool& pool, Engine::SignalBus& signalBus,
-                        Engine::TweenRunner& tweens, Engine::Random& random)
+    FXFlyingGoalManager(Level::IGoalDisplay& goalDisplay, FXFlyingGoal::Pool& pool,
+                        Engine::SignalBus& signalBus, Engine::TweenRunner& tweens, Engine::Random& random)
         : _goalDisplay(goalDisplay), _pool(pool), _signalBus(signalBus), _tweens(tweens), _random(random) {}
     void Initialize() override;
 
-    void DropGoal(const Engine::Vec3& position, const std::string& goalId, std::function<void()> callback) override;
+    void DropGoal(const Engine::Vec3& position, const std::string& goalId,
+                  std::function<void()> callback) override;
     bool IsInProgress() const override { return !_flying.empty(); }
 
 private:

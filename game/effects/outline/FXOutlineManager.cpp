@@ -34,7 +34,8 @@ FXOutlineManager::FXOutlineManager(FXOutline::Pool& pool, Engine::SignalBus& sig
 }
 
 void FXOutlineManager::Initialize() {
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &FXOutlineManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
+        this, &FXOutlineManager::OnGameStateChanged);
 }
 
 void FXOutlineManager::Show(Level::IOutlineProvider& provider, EOutlineType type) {

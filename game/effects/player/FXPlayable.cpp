@@ -37,7 +37,8 @@ void FXPlayable::Stop() {
 
 bool FXPlayable::IsPlaying() const {
     if (_currentFrame < skipFrames || !_isParticlesCreated) return true;
-    return std::ranges::any_of(_particleSystems, [](auto* particles) { return particles->GetParticleCount() > 0; });
+    return std::ranges::any_of(_particleSystems,
+                               [](auto* particles) { return particles->GetParticleCount() > 0; });
 }
 
 void FXPlayable::SetPosition() {

@@ -12,8 +12,8 @@ namespace Game::Effects {
 
 class FXPlayable;
 
-// Plays particle effects anywhere in a level. Each template has a pool; what has died out goes back to it, one
-// effect a frame.
+// Plays particle effects anywhere in a level. Each template has a pool; what has died out goes back to it,
+// one effect a frame.
 class FXPlayer final : public Level::IFXPlayer, public Engine::IInitializable, public Engine::ITickable {
 public:
     // New effects come below `holder`; those in `prepared` are made before they are needed.

@@ -103,10 +103,12 @@ FXDropResourcesManager::FXDropResourcesManager(
       _tutorial(tutorial) {}
 
 void FXDropResourcesManager::Initialize() {
-    _signalBus.Subscribe<Managers::GameManager::GamePauseChangedSignal>(this, &FXDropResourcesManager::OnPauseChanged);
+    _signalBus.Subscribe<Managers::GameManager::GamePauseChangedSignal>(
+        this, &FXDropResourcesManager::OnPauseChanged);
 }
 
-void FXDropResourcesManager::DropResources(const Vec3& position, const Level::ResourceStacks& resources, bool isGold) {
+void FXDropResourcesManager::DropResources(const Vec3& position, const Level::ResourceStacks& resources,
+                                           bool isGold) {
     static const Burst mixed{FXDroppableResource::EType::Mixed, 7, 0.55f, false, true};
     static const Burst golden{FXDroppableResource::EType::Golden, 7, 0.55f, false, true};
     _asyncManager.StartRoutine(Fly(position, resources, isGold ? golden : mixed), _lifetime);
@@ -123,7 +125,8 @@ bool FXDropResourcesManager::IsVisible(EResourceType type) const {
     return std::ranges::find(visible, type) != visible.end();
 }
 
-Engine::Routine FXDropResourcesManager::Fly(Vec3 position, Level::ResourceStacks resources, const Burst& burst) {
+Engine::Routine FXDropResourcesManager::Fly(Vec3 position, Level::ResourceStacks resources,
+                                            const Burst& burst) {
     for (auto& stack : resources) {
         if (burst.onlyVisible && !IsVisible(stack.ResourceType)) continue;
         auto sound = std::make_shared<BurstSound>();
@@ -137,8 +140,8 @@ Engine::Routine FXDropResourcesManager::Fly(Vec3 position, Level::ResourceStacks
     }
 }
 
-void FXDropResourcesManager::FlyOne(const Vec3& position, const ResourceStack& stack, const Burst& burst, int number,
-                                    const std::shared_ptr<BurstSound>& sound) {
+void FXDropResourcesManager::FlyOne(const Vec3& position, const ResourceStack& stack, const Burst& burst,
+                                    int number, const std::shared_ptr<BurstSound>& sound) {
     auto counter = _display.GetResourceIconPosition(stack.ResourceType);
     auto start = burst.isSpent ? counter : position;
     auto end = burst.isSpent ? position : counter;

@@ -53,18 +53,21 @@ private:
     Engine::Random* _random = nullptr;
 };
 
-// Bursts of icons between a map object and the counters of the display. They only show: whoever starts one has
-// counted the resources already.
+// Bursts of icons between a map object and the counters of the display. They only show: whoever starts one
+// has counted the resources already.
 class FXDropResourcesManager final : public Level::IFXDropResourcesManager, public Engine::IInitializable {
 public:
-    FXDropResourcesManager(Managers::AsyncManager::AsyncManager& asyncManager, Level::IResourceDisplay& display,
-                           FXDroppableResource::Pool& pool, Managers::AudioManager::IAudioLoader& audioLoader,
+    FXDropResourcesManager(Managers::AsyncManager::AsyncManager& asyncManager,
+                           Level::IResourceDisplay& display, FXDroppableResource::Pool& pool,
+                           Managers::AudioManager::IAudioLoader& audioLoader,
                            Managers::AudioManager::AudioManager& audioManager, Engine::SignalBus& signalBus,
                            Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
-                           Engine::TweenRunner& tweens, Engine::Random& random, Level::ITutorialOverlay* tutorial);
+                           Engine::TweenRunner& tweens, Engine::Random& random,
+                           Level::ITutorialOverlay* tutorial);
     void Initialize() override;
 
-    void DropResources(const Engine::Vec3& position, const Level::ResourceStacks& resources, bool isGold) override;
+    void DropResources(const Engine::Vec3& position, const Level::ResourceStacks& resources,
+                       bool isGold) override;
     // From the counters to the position.
     void SpendResources(const Engine::Vec3& position, const Level::ResourceStacks& resources);
     // In this level.
@@ -73,8 +76,8 @@ public:
 private:
     struct Burst;
     Engine::Routine Fly(Engine::Vec3 position, Level::ResourceStacks resources, const Burst& burst);
-    void FlyOne(const Engine::Vec3& position, const Entities::ResourceStack& stack, const Burst& burst, int number,
-                const std::shared_ptr<struct BurstSound>& sound);
+    void FlyOne(const Engine::Vec3& position, const Entities::ResourceStack& stack, const Burst& burst,
+                int number, const std::shared_ptr<struct BurstSound>& sound);
     void OnPauseChanged(const Managers::GameManager::GamePauseChangedSignal& signal);
 
     Managers::AsyncManager::AsyncManager& _asyncManager;

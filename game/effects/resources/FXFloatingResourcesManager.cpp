@@ -20,7 +20,8 @@ void FXFloatingResource::Fields(Engine::FieldVisitor& visit) {
     visit("PlusColor", _plusColor)("MinusColor", _minusColor);
 }
 
-void FXFloatingResource::Spawned(const Engine::Vec3& position, const Entities::ResourceStack& stack, ESign sign) {
+void FXFloatingResource::Spawned(const Engine::Vec3& position, const Entities::ResourceStack& stack,
+                                 ESign sign) {
     GetTransform().SetPosition(position);
     auto* label = GetObject().FindInChildren<Engine::Label>(true);
     label->SetText((sign == ESign::Plus ? "+" : "-") + std::to_string(stack.ResourceCount));
@@ -34,8 +35,8 @@ void FXFloatingResourcesManager::Initialize() {
     _signalBus.Subscribe<Level::TaskFirstWorkerAssignedSignal>(this, &FXFloatingResourcesManager::OnTaskPaid);
 }
 
-void FXFloatingResourcesManager::DropResources(const Engine::Vec3& position, const Level::ResourceStacks& resources,
-                                               bool) {
+void FXFloatingResourcesManager::DropResources(const Engine::Vec3& position,
+                                               const Level::ResourceStacks& resources, bool) {
     _asyncManager.StartRoutine(Rise(position, resources, ESign::Plus), _lifetime);
 }
 
@@ -50,12 +51,14 @@ void FXFloatingResourcesManager::OnTaskPaid(const Level::TaskFirstWorkerAssigned
 }
 
 // The last one first, and each later one less high.
-Engine::Routine FXFloatingResourcesManager::Rise(Engine::Vec3 position, Level::ResourceStacks resources, ESign sign) {
+Engine::Routine FXFloatingResourcesManager::Rise(Engine::Vec3 position, Level::ResourceStacks resources,
+                                                 ESign sign) {
     for (int i = static_cast<int>(resources.size()) - 1; i >= 0; --i) {
         auto& stack = resources[static_cast<std::size_t>(i)];
         if (!_flyingResources.IsVisible(stack.ResourceType)) continue;
         auto& label = _pool.Spawn(position, stack, sign);
-        auto rise = MoveYTo(label.GetTransform(), position.y + static_cast<float>(i + 2), sign == ESign::Plus ? 1 : 2);
+        auto rise = MoveYTo(label.GetTransform(), position.y + static_cast<float>(i + 2),
+                            sign == ESign::Plus ? 1 : 2);
         _tweens.Play(rise.OnComplete([this, &label] { _pool.Despawn(label); }));
         co_await Engine::Seconds(0.2);
     }

@@ -28,21 +28,24 @@ private:
 };
 
 // Labels that rise from map objects when they give something, or are paid for. They go on in pauses.
-class FXFloatingResourcesManager final : public Level::IFXFloatingResourcesManager, public Engine::IInitializable {
+class FXFloatingResourcesManager final : public Level::IFXFloatingResourcesManager,
+                                         public Engine::IInitializable {
 public:
-    FXFloatingResourcesManager(Managers::AsyncManager::AsyncManager& asyncManager, FXFloatingResource::Pool& pool,
-                               Engine::SignalBus& signalBus, FXDropResourcesManager& flyingResources,
-                               Engine::TweenRunner& tweens)
+    FXFloatingResourcesManager(Managers::AsyncManager::AsyncManager& asyncManager,
+                               FXFloatingResource::Pool& pool, Engine::SignalBus& signalBus,
+                               FXDropResourcesManager& flyingResources, Engine::TweenRunner& tweens)
         : _asyncManager(asyncManager),
           _pool(pool),
           _signalBus(signalBus),
           _flyingResources(flyingResources),
           _tweens(tweens) {}
     void Initialize() override;
-    void DropResources(const Engine::Vec3& position, const Level::ResourceStacks& resources, bool isGold) override;
+    void DropResources(const Engine::Vec3& position, const Level::ResourceStacks& resources,
+                       bool isGold) override;
 
 private:
-    Engine::Routine Rise(Engine::Vec3 position, Level::ResourceStacks resources, FXFloatingResource::ESign sign);
+    Engine::Routine Rise(Engine::Vec3 position, Level::ResourceStacks resources,
+                         FXFloatingResource::ESign sign);
     void OnTaskPaid(const Level::TaskFirstWorkerAssignedSignal& signal);
 
     Managers::AsyncManager::AsyncManager& _asyncManager;

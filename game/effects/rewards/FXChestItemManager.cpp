@@ -30,13 +30,20 @@ constexpr int energyPoints = 10;
 std::string GetIcon(ChestSetItemType type, EGameAccessType access) {
     const std::string prefix = access == EGameAccessType::Energy ? "Energy" : "Life";
     switch (type) {
-        case ChestSetItemType::Hammer: return "MultifunctionalHammerMarket";
-        case ChestSetItemType::SpeedBooster: return "AccelerationMarket";
-        case ChestSetItemType::ResourceBooster: return "StartPackMarket";
-        case ChestSetItemType::LifeRestore: return prefix + "RestoreMarket";
-        case ChestSetItemType::LifeIncreaseMax: return prefix + "IncreaseMaxMarket";
-        case ChestSetItemType::LifeInfinity: return prefix + "InfinityMarket";
-        default: return "GemMarket";
+        case ChestSetItemType::Hammer:
+            return "MultifunctionalHammerMarket";
+        case ChestSetItemType::SpeedBooster:
+            return "AccelerationMarket";
+        case ChestSetItemType::ResourceBooster:
+            return "StartPackMarket";
+        case ChestSetItemType::LifeRestore:
+            return prefix + "RestoreMarket";
+        case ChestSetItemType::LifeIncreaseMax:
+            return prefix + "IncreaseMaxMarket";
+        case ChestSetItemType::LifeInfinity:
+            return prefix + "InfinityMarket";
+        default:
+            return "GemMarket";
     }
 }
 
@@ -79,12 +86,15 @@ void FXChestItem::UpdateCount() {
 std::string FXChestItem::GetCountText() const {
     const int count = _item.Count;
     switch (_countType) {
-        case EChestItemCountType::Energy: return fmt::format("+{}", count * energyPoints);
-        case EChestItemCountType::MaxEnergy: return _localizationSystem->_("ui.chest.increaseenergyitem"_text);
+        case EChestItemCountType::Energy:
+            return fmt::format("+{}", count * energyPoints);
+        case EChestItemCountType::MaxEnergy:
+            return _localizationSystem->_("ui.chest.increaseenergyitem"_text);
         case EChestItemCountType::InfinityEnergy:
             if (count < 60) return _localizationSystem->_("ui.chest.min"_text, {std::to_string(count)});
             return _localizationSystem->_("ui.chest.hour"_text, {fmt::format("{:.4g}", count / 60.0)});
-        default: return count < 2 ? "" : fmt::format("+{}", count);
+        default:
+            return count < 2 ? "" : fmt::format("+{}", count);
     }
 }
 
@@ -100,14 +110,14 @@ Engine::Routine FXChestItem::AnimateDoubleCount(double seconds) {
 
 // ---- All of a chest
 
-void FXChestItemManager::SpawnItem(const Vec3& chest, std::vector<ChestSetItem> items, std::vector<Vec3> places,
-                                   std::function<void()> completeAction) {
+void FXChestItemManager::SpawnItem(const Vec3& chest, std::vector<ChestSetItem> items,
+                                   std::vector<Vec3> places, std::function<void()> completeAction) {
     _spawning = _asyncManager.StartRoutine(
         Spawn(chest, std::move(items), std::move(places), std::move(completeAction)), _lifetime);
 }
 
-Engine::Routine FXChestItemManager::Spawn(Vec3 chest, std::vector<ChestSetItem> items, std::vector<Vec3> places,
-                                          std::function<void()> completeAction) {
+Engine::Routine FXChestItemManager::Spawn(Vec3 chest, std::vector<ChestSetItem> items,
+                                          std::vector<Vec3> places, std::function<void()> completeAction) {
     co_await Engine::Seconds(0.5);
     std::size_t place = items.size() == 1 ? 2 : 0;
     for (auto& item : items) {
@@ -133,7 +143,9 @@ void FXChestItemManager::Animate(const Vec3& chest, const ChestSetItem& item, co
 
 void FXChestItemManager::Wobble(FXChestItem& item) {
     Engine::Sequence wobble(item.GetLifetime().GetToken());
-    wobble.Append(ShakeRotation(item.GetTransform(), 10, 0.5)).AppendInterval(0.5).Loops(Engine::Tween::endless);
+    wobble.Append(ShakeRotation(item.GetTransform(), 10, 0.5))
+        .AppendInterval(0.5)
+        .Loops(Engine::Tween::endless);
     _tweens.Play(wobble);
 }
 

@@ -35,13 +35,13 @@ enum class EChestItemCountType { Normal, Energy, MaxEnergy, InfinityEnergy };
 // One thing from a chest, with its count. The item is a copy: doubling it changes only what is shown.
 class FXChestItem final : public Engine::Component {
 public:
-    using Pool =
-        Engine::Pool<FXChestItem, Engine::Vec3, std::string, Managers::ChestManager::ChestSetItem, EChestItemCountType>;
+    using Pool = Engine::Pool<FXChestItem, Engine::Vec3, std::string, Managers::ChestManager::ChestSetItem,
+                              EChestItemCountType>;
 
     void Construct(UI::IUIIconLocator& iconLocator, Systems::LocalizationSystem& localizationSystem,
                    Engine::TweenRunner& tweens);
-    void Spawned(const Engine::Vec3& position, const std::string& icon, const Managers::ChestManager::ChestSetItem& item,
-                 EChestItemCountType countType);
+    void Spawned(const Engine::Vec3& position, const std::string& icon,
+                 const Managers::ChestManager::ChestSetItem& item, EChestItemCountType countType);
     // Counts up to twice the count.
     Engine::Routine AnimateDoubleCount(double seconds);
 
@@ -56,13 +56,13 @@ private:
     EChestItemCountType _countType = EChestItemCountType::Normal;
 };
 
-// Rewards jump out of a chest to their places, one after the other, and wobble there until they are taken. They
-// only show: whoever opens the chest gives the rewards.
+// Rewards jump out of a chest to their places, one after the other, and wobble there until they are taken.
+// They only show: whoever opens the chest gives the rewards.
 class FXChestItemManager final {
 public:
     FXChestItemManager(Managers::AsyncManager::AsyncManager& asyncManager,
-                       Managers::GameAccessManager::GameAccessManager& gameAccessManager, FXChestItem::Pool& pool,
-                       Engine::SignalBus& signalBus, Engine::TweenRunner& tweens)
+                       Managers::GameAccessManager::GameAccessManager& gameAccessManager,
+                       FXChestItem::Pool& pool, Engine::SignalBus& signalBus, Engine::TweenRunner& tweens)
         : _asyncManager(asyncManager),
           _gameAccessManager(gameAccessManager),
           _pool(pool),
@@ -79,7 +79,8 @@ public:
 private:
     Engine::Routine Spawn(Engine::Vec3 chest, std::vector<Managers::ChestManager::ChestSetItem> items,
                           std::vector<Engine::Vec3> places, std::function<void()> completeAction);
-    void Animate(const Engine::Vec3& chest, const Managers::ChestManager::ChestSetItem& item, const Engine::Vec3& place);
+    void Animate(const Engine::Vec3& chest, const Managers::ChestManager::ChestSetItem& item,
+                 const Engine::Vec3& place);
     void Wobble(FXChestItem& item);
 
     Managers::AsyncManager::AsyncManager& _asyncManager;

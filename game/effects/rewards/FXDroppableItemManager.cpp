@@ -69,26 +69,29 @@ void FXDroppableItemManager::DropCoins(const Vec3& position, int count, bool toH
            std::move(completeCallback)});
 }
 
-void FXDroppableItemManager::DropBonus(const Vec3& position, Managers::BonusManager::BonusType bonusType, int count,
-                                       Action callback, Action completeCallback) {
-    Start({std::string(Engine::EnumToText(bonusType)) + "Market", position, count, Type::Home, std::move(callback),
-           std::move(completeCallback), false, true});
+void FXDroppableItemManager::DropBonus(const Vec3& position, Managers::BonusManager::BonusType bonusType,
+                                       int count, Action callback, Action completeCallback) {
+    Start({std::string(Engine::EnumToText(bonusType)) + "Market", position, count, Type::Home,
+           std::move(callback), std::move(completeCallback), false, true});
 }
 
-void FXDroppableItemManager::DropBooster(const Vec3& position, Managers::BoosterManager::BoosterType boosterType,
-                                         int count, Action callback, Action completeCallback) {
-    Start({std::string(Engine::EnumToText(boosterType)) + "Market", position, count, Type::Home, std::move(callback),
-           std::move(completeCallback), false, true});
+void FXDroppableItemManager::DropBooster(const Vec3& position,
+                                         Managers::BoosterManager::BoosterType boosterType, int count,
+                                         Action callback, Action completeCallback) {
+    Start({std::string(Engine::EnumToText(boosterType)) + "Market", position, count, Type::Home,
+           std::move(callback), std::move(completeCallback), false, true});
 }
 
 void FXDroppableItemManager::DropLifeToStorage(const Vec3& position, int count, Action callback,
                                                Action completeCallback) {
-    Start({"LifeRestoreMarket", position, count, Type::LifeStorage, std::move(callback), std::move(completeCallback)});
+    Start({"LifeRestoreMarket", position, count, Type::LifeStorage, std::move(callback),
+           std::move(completeCallback)});
 }
 
 void FXDroppableItemManager::DropLifeToCounter(const Vec3& position, int count, Action callback,
                                                Action completeCallback) {
-    Start({"LifeRestoreMarket", position, count, Type::LifeCounter, std::move(callback), std::move(completeCallback)});
+    Start({"LifeRestoreMarket", position, count, Type::LifeCounter, std::move(callback),
+           std::move(completeCallback)});
 }
 
 void FXDroppableItemManager::DropEnergyToStorage(const Vec3& position, int count, Action callback,
@@ -103,7 +106,8 @@ void FXDroppableItemManager::DropEnergyToCounter(const Vec3& position, int count
            std::move(completeCallback)});
 }
 
-void FXDroppableItemManager::DropPromoBooster(const Vec3& start, const Vec3& finish, Action completeCallback) {
+void FXDroppableItemManager::DropPromoBooster(const Vec3& start, const Vec3& finish,
+                                              Action completeCallback) {
     auto shower = std::make_shared<Shower>(
         Shower{"PromoBooster", start, 1, Type::Home, {}, std::move(completeCallback), false, true});
     _showers.push_back(shower);
@@ -147,11 +151,13 @@ void FXDroppableItemManager::Launch(const ShowerPointer& shower) {
     const auto& start = shower->start;
     const auto end = target->GetPosition();
     const auto spread = shower->isBurst ? RandomInSphere(_random) * 100.0f : Vec3(0, 0, 0);
-    const auto bend = (Vec3(end.x, start.y, 0) + (start + end) * 0.5f) * 0.55f + RandomInSphere(_random) * 50.0f;
+    const auto bend =
+        (Vec3(end.x, start.y, 0) + (start + end) * 0.5f) * 0.55f + RandomInSphere(_random) * 50.0f;
     auto& item = _pool.Spawn(start + spread, shower->icon);
     auto& place = item.GetTransform();
     Engine::Sequence flight(item.GetLifetime().GetToken());
-    flight.Append(ScaleTo(place, 1.5f, 0.2)).Append(MoveAlong(place, {bend, end}, _random.Between(0.6f, 0.8f)));
+    flight.Append(ScaleTo(place, 1.5f, 0.2))
+        .Append(MoveAlong(place, {bend, end}, _random.Between(0.6f, 0.8f)));
     Play(shower, item, flight);
     // After the credit, which nothing may keep from coming.
     flight.OnComplete([target] {

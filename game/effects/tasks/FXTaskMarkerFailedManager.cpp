@@ -31,8 +31,8 @@ void FXTaskMarkerFailedManager::Initialize() {
         this, &Self::OnFailed<TaskCreationFailedNotEnoughResourcesSignal>);
     _signalBus.Subscribe<TaskCreationFailedNotEnoughWorkersSignal>(
         this, &Self::OnFailed<TaskCreationFailedNotEnoughWorkersSignal>);
-    _signalBus.Subscribe<TaskCreationFailedPathBlockedSignal>(this,
-                                                              &Self::OnFailed<TaskCreationFailedPathBlockedSignal>);
+    _signalBus.Subscribe<TaskCreationFailedPathBlockedSignal>(
+        this, &Self::OnFailed<TaskCreationFailedPathBlockedSignal>);
     _signalBus.Subscribe<TaskCreatedSignal>(this, &Self::OnTaskCreated);
 }
 
@@ -43,7 +43,8 @@ void FXTaskMarkerFailedManager::Tick() {
     if (expired != _markers.end()) Hide(expired);
 }
 
-FXTaskMarkerFailedManager::Markers::iterator FXTaskMarkerFailedManager::Find(const Level::ITaskTarget* target) {
+FXTaskMarkerFailedManager::Markers::iterator FXTaskMarkerFailedManager::Find(
+    const Level::ITaskTarget* target) {
     return std::ranges::find_if(_markers, [&](auto& marker) { return IsSameObject(marker.target, target); });
 }
 

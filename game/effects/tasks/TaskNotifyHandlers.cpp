@@ -19,7 +19,8 @@ bool Gives(const IInteractableTarget& target, const Level::ResourceStacks& missi
     if (!provider || !target.IsAvailable() || !target.IsInteractableOrWorking()) return false;
     auto given = provider->GetProvidedResourcesForAttention();
     return std::ranges::any_of(given, [&](auto& stack) {
-        return std::ranges::find(missing, stack.ResourceType, &Level::ResourceStack::ResourceType) != missing.end();
+        return std::ranges::find(missing, stack.ResourceType, &Level::ResourceStack::ResourceType) !=
+               missing.end();
     });
 }
 

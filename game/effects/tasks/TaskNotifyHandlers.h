@@ -42,7 +42,8 @@ private:
 // Points at something that gives what is missing; rather at what costs little itself.
 class TaskNotEnoughResourcesHandler final : public Engine::IInitializable {
 public:
-    TaskNotEnoughResourcesHandler(Level::IInteractableManager& interactableManager, Engine::SignalBus& signalBus)
+    TaskNotEnoughResourcesHandler(Level::IInteractableManager& interactableManager,
+                                  Engine::SignalBus& signalBus)
         : _interactableManager(interactableManager), _signalBus(signalBus) {}
     void Initialize() override;
 

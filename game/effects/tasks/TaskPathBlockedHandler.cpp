@@ -28,7 +28,8 @@ Engine::Object* FindBlocker(const Level::Path& path) {
 }  // namespace
 
 void TaskPathBlockedHandler::Initialize() {
-    _signalBus.Subscribe<Level::TaskCreationFailedPathBlockedSignal>(this, &TaskPathBlockedHandler::OnPathBlocked);
+    _signalBus.Subscribe<Level::TaskCreationFailedPathBlockedSignal>(this,
+                                                                     &TaskPathBlockedHandler::OnPathBlocked);
 }
 
 void TaskPathBlockedHandler::OnPathBlocked(const Level::TaskCreationFailedPathBlockedSignal& signal) {
@@ -37,7 +38,8 @@ void TaskPathBlockedHandler::OnPathBlocked(const Level::TaskCreationFailedPathBl
     if (auto* notified = blocker->Find<Level::IPlayerNotifyController>()) notified->NotifyPathBlocked();
     if (WasJustShown(*blocker)) return;
     auto* marker = blocker->Find<Level::ITaskMarkerPositionProvider>();
-    _arrows.Show(marker ? marker->GetTaskMarkerPosition() + Engine::Vec3(0, 1, 0) : blocker->GetTransform().Position());
+    _arrows.Show(marker ? marker->GetTaskMarkerPosition() + Engine::Vec3(0, 1, 0)
+                        : blocker->GetTransform().Position());
     ShowPath(signal.Path);
     _latestBlocker = Engine::Weak<Engine::Object>(*blocker);
     _latestTime = _clock.RealTime();

@@ -23,7 +23,8 @@ void FXCoin::Spawned(const Vec3& position) {
 }
 
 void FXCoinManager::Initialize() {
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &FXCoinManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this,
+                                                                        &FXCoinManager::OnGameStateChanged);
 }
 
 Vec3 FXCoinManager::GetWaitingPoint() const {
@@ -74,7 +75,9 @@ void FXCoinManager::Collect(FXCoin& coin, double delay, Level::IWinWindow& windo
     const Vec3 purse(_camera.GetView().GetViewCamera().ToScreen(window.GetCoinsPosition()), 0);
     const auto bend = (GetWaitingPoint() + purse) * 0.5f + Vec3(0, 2, 0) + RandomInCircle(_random) * 10.0f;
     Engine::Sequence flight(coin.GetLifetime().GetToken());
-    flight.AppendInterval(delay).Append(MoveAlong(place, {bend, purse}, 0.8)).Insert(0, ScaleTo(place, 2.5f, 0.8));
+    flight.AppendInterval(delay)
+        .Append(MoveAlong(place, {bend, purse}, 0.8))
+        .Insert(0, ScaleTo(place, 2.5f, 0.8));
     _flights.push_back(_tweens.Play(flight.OnComplete([this, &coin, &window, endAction] {
         if (endAction) endAction();
         _pool.Despawn(coin);

@@ -31,9 +31,15 @@ public:
 // wallet has them already. Nothing of it stays when the victory is left.
 class FXCoinManager final : public Level::IFXCoinManager, public Engine::IInitializable {
 public:
-    FXCoinManager(FXCoin::Pool& pool, Managers::CameraManager::InterfaceCamera& camera, const Engine::Screen& screen,
-                  Engine::SignalBus& signalBus, Engine::TweenRunner& tweens, Engine::Random& random)
-        : _pool(pool), _camera(camera), _screen(screen), _signalBus(signalBus), _tweens(tweens), _random(random) {}
+    FXCoinManager(FXCoin::Pool& pool, Managers::CameraManager::InterfaceCamera& camera,
+                  const Engine::Screen& screen, Engine::SignalBus& signalBus, Engine::TweenRunner& tweens,
+                  Engine::Random& random)
+        : _pool(pool),
+          _camera(camera),
+          _screen(screen),
+          _signalBus(signalBus),
+          _tweens(tweens),
+          _random(random) {}
     void Initialize() override;
 
     Engine::Routine Show(Engine::Vec3 startPosition, int count, std::function<void()> endAction,
@@ -42,7 +48,8 @@ public:
 
 private:
     void Throw(const Engine::Vec3& start, double seconds, const std::function<void()>& endAction);
-    void Collect(FXCoin& coin, double delay, Level::IWinWindow& window, const std::function<void()>& endAction);
+    void Collect(FXCoin& coin, double delay, Level::IWinWindow& window,
+                 const std::function<void()>& endAction);
     Engine::Vec3 GetWaitingPoint() const;
     bool IsFlying() const;
     void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);

@@ -20,7 +20,8 @@ using Entities::ResourceStack;
 namespace {
 
 bool GivesHardGems(const Entities::BalanceSettings& balance) {
-    return std::ranges::find(balance.Give, EResourceType::HardGem, &ResourceStack::ResourceType) != balance.Give.end();
+    return std::ranges::find(balance.Give, EResourceType::HardGem, &ResourceStack::ResourceType) !=
+           balance.Give.end();
 }
 
 }  // namespace
@@ -51,7 +52,8 @@ Engine::Routine FXWin::ConvertStock() {
     for (auto& stack : stock) {
         if (stack.ResourceType == EResourceType::HardGem) continue;
         for (int i = 0; i < stack.ResourceCount; ++i) {
-            Fly(_resourceDisplay.GetResourceIconPosition(stack.ResourceType), stack, {seconds, 0.2, seconds / 2, 3});
+            Fly(_resourceDisplay.GetResourceIconPosition(stack.ResourceType), stack,
+                {seconds, 0.2, seconds / 2, 3});
             _resources.Pop({{1, stack.ResourceType}});
             co_await Engine::Seconds(seconds / count);
         }

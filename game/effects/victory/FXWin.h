@@ -18,12 +18,13 @@ struct WinAnimationSettings {
     float WinAnimationTime = 1.5f;
 };
 
-// What is left in stock flies to the time bar, piece by piece, then what map objects would still have given. Each
-// piece that lands adds its time.
+// What is left in stock flies to the time bar, piece by piece, then what map objects would still have given.
+// Each piece that lands adds its time.
 class FXWin final : public Level::IFXWin {
 public:
-    FXWin(Level::ITimeDisplay& timeDisplay, Level::IResourceDisplay& resourceDisplay, Level::IResourceManager& resources,
-          Level::ILevelTime& time, Level::IInteractableManager& interactableManager, FXDroppableResource::Pool& pool,
+    FXWin(Level::ITimeDisplay& timeDisplay, Level::IResourceDisplay& resourceDisplay,
+          Level::IResourceManager& resources, Level::ILevelTime& time,
+          Level::IInteractableManager& interactableManager, FXDroppableResource::Pool& pool,
           Engine::TweenRunner& tweens, Engine::Random& random, const WinAnimationSettings& settings)
         : _timeDisplay(timeDisplay),
           _resourceDisplay(resourceDisplay),

@@ -33,7 +33,8 @@ void FXWinStar::Despawned() {
 }
 
 void FXWinStarManager::Initialize() {
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &FXWinStarManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
+        this, &FXWinStarManager::OnGameStateChanged);
 }
 
 Vec3 FXWinStarManager::ToScreen(const Vec3& world) const {

@@ -41,12 +41,13 @@ struct LentStars {
     FXWinStar::Pool& pool;
 };
 
-// The star of a level leaves the time bar, waits until the win window is there, and flies into it. It only shows.
+// The star of a level leaves the time bar, waits until the win window is there, and flies into it. It only
+// shows.
 class FXWinStarManager final : public Level::IFXWinStarManager, public Engine::IInitializable {
 public:
-    FXWinStarManager(FXWinStar::Pool& pool, LentStars& lentStars, Managers::CameraManager::InterfaceCamera& camera,
-                     const Engine::Screen& screen, Engine::SignalBus& signalBus, Engine::TweenRunner& tweens,
-                     Engine::Random& random)
+    FXWinStarManager(FXWinStar::Pool& pool, LentStars& lentStars,
+                     Managers::CameraManager::InterfaceCamera& camera, const Engine::Screen& screen,
+                     Engine::SignalBus& signalBus, Engine::TweenRunner& tweens, Engine::Random& random)
         : _pool(pool),
           _lentStars(lentStars),
           _camera(camera),

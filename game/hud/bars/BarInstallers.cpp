@@ -15,8 +15,9 @@ using Prefab = Engine::Asset<Engine::ObjectTemplate>;
 
 // Each kind has its own pool, below the node of the level's canvas that bears its name.
 template <class Manager>
-Engine::BindingBuilder<Manager> BindBars(Engine::Container& container, const Prefab& prefab, std::size_t initialSize,
-                                         const std::string& name, const std::string& node) {
+Engine::BindingBuilder<Manager> BindBars(Engine::Container& container, const Prefab& prefab,
+                                         std::size_t initialSize, const std::string& name,
+                                         const std::string& node) {
     using Pool = typename Manager::Pool;
     container.Bind<Pool>()
         .From(Engine::MakePool<Pool>({.content = prefab,
@@ -36,9 +37,9 @@ void Declare(Engine::SignalBus& signals) {
 
 class ProgressBarsInstaller final : public Engine::Installer {
     void Fields(Engine::FieldVisitor& visit) override {
-        visit("ProducingBarPrefab", _producing)("RestoreableBarPrefab", _restoreable)("RoundBarPrefab", _round)(
-            "TapableBarPrefab", _tapable)("DroppableBarPrefab", _droppable)("InteractionBarPrefab", _interaction)(
-            "CooldownBarPrefab", _cooldown);
+        visit("ProducingBarPrefab", _producing)("RestoreableBarPrefab", _restoreable)(
+            "RoundBarPrefab", _round)("TapableBarPrefab", _tapable)("DroppableBarPrefab", _droppable)(
+            "InteractionBarPrefab", _interaction)("CooldownBarPrefab", _cooldown);
     }
 
     void InstallBindings(Engine::Container& container) override {
@@ -49,15 +50,17 @@ class ProgressBarsInstaller final : public Engine::Installer {
             container.Signals());
         Declare<RestoreableTapStartSignal, RestoreableTapSpeedChangedSignal, RestoreableTapStopSignal>(
             container.Signals());
-        Declare<TapableBarStartedSignal, TapableBarUpdatedSignal, TapableBarStopedSignal>(container.Signals());
+        Declare<TapableBarStartedSignal, TapableBarUpdatedSignal, TapableBarStopedSignal>(
+            container.Signals());
         Declare<DroppableProducingStartSignal, DroppableProducingChangedSignal, DroppableProducingStopSignal>(
             container.Signals());
-        Declare<SeveralWorkerInteractStartSignal, SeveralWorkerInteractChangedSignal, SeveralWorkerInteractStopSignal>(
-            container.Signals());
+        Declare<SeveralWorkerInteractStartSignal, SeveralWorkerInteractChangedSignal,
+                SeveralWorkerInteractStopSignal>(container.Signals());
         Declare<CooldownStartSignal, CooldownStopSignal, FXUpgradeBuildingSignal>(container.Signals());
 
         BindBars<ProducingBarManager>(container, _producing, 5, "ProducingBar", "ProducingBar");
-        BindBars<WorkerProducingBarManager>(container, _producing, 2, "WorkerProducingBar", "WorkerProducingBar");
+        BindBars<WorkerProducingBarManager>(container, _producing, 2, "WorkerProducingBar",
+                                            "WorkerProducingBar");
         BindBars<RestoreableBarManager>(container, _restoreable, 5, "RestoreableBar", "RestoreableBar");
         BindBars<RoundBarManager>(container, _round, 5, "RoundBar", "RoundBar");
         BindBars<TapableBarManager>(container, _tapable, 2, "TapableBar", "TapableBar");

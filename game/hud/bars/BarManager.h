@@ -24,8 +24,8 @@ struct BarTime {
     }
 };
 
-// Bars of one kind, each known by what it belongs to. They count by themselves while the level is played, and go
-// when it ends. Derived classes say which signals start, speed up and stop them.
+// Bars of one kind, each known by what it belongs to. They count by themselves while the level is played, and
+// go when it ends. Derived classes say which signals start, speed up and stop them.
 template <class Bar>
 class BarManager : public Engine::IInitializable, public Engine::ITickable {
 public:
@@ -41,7 +41,8 @@ public:
           _pool(pool) {}
 
     void Initialize() override {
-        On<Managers::GameManager::GameStateChangedSignal>([this](auto& signal) { OnGameStateChanged(signal.NewGameState); });
+        On<Managers::GameManager::GameStateChangedSignal>(
+            [this](auto& signal) { OnGameStateChanged(signal.NewGameState); });
     }
 
     void Tick() override {

@@ -26,12 +26,14 @@ void InteractionBarManager::OnTaskStatusChanged(const TaskStatusChangedSignal& s
 void InteractionBarManager::OnUpgradeBuilding(const FXUpgradeBuildingSignal& signal) {
     if (signal.Status == ETaskStatus::Finished) Remove(&signal.Task);
     auto* target = signal.Task.GetTarget();
-    if (signal.Status == ETaskStatus::Running && target) ShowWork(signal.Task, *target, signal.Task.GetCreateTime());
+    if (signal.Status == ETaskStatus::Running && target)
+        ShowWork(signal.Task, *target, signal.Task.GetCreateTime());
 }
 
 void InteractionBarManager::ShowWork(const Task& task, const ITaskTarget& target, float seconds) {
     auto* provider = dynamic_cast<const IProgressBarSettingsProvider*>(&target);
-    auto position = provider ? provider->GetProgressBarPosition() : target.GetObject().GetTransform().Position();
+    auto position =
+        provider ? provider->GetProgressBarPosition() : target.GetObject().GetTransform().Position();
     Show(&task, position, {seconds, seconds});
 }
 

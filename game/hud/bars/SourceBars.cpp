@@ -9,7 +9,8 @@ using namespace Level;
 void ProducingBarManager::Initialize() {
     BarManager::Initialize();
     On<ProducingStartSignal>([this](const ProducingStartSignal& signal) {
-        Show(&signal.State, signal.State.GetProgressBarPosition(), {signal.Value, signal.Value, signal.Speed});
+        Show(&signal.State, signal.State.GetProgressBarPosition(),
+             {signal.Value, signal.Value, signal.Speed});
     });
     On<ProducingSpeedChangedSignal>([this](auto& signal) { SetSpeed(&signal.State, signal.Value); });
     On<ProducingStopSignal>([this](auto& signal) { Remove(&signal.State); });
@@ -18,7 +19,8 @@ void ProducingBarManager::Initialize() {
 void WorkerProducingBarManager::Initialize() {
     BarManager::Initialize();
     On<WorkerProducingStartSignal>([this](const WorkerProducingStartSignal& signal) {
-        Show(&signal.State, signal.State.GetProgressBarPosition(), {signal.Value, signal.Value, signal.Speed});
+        Show(&signal.State, signal.State.GetProgressBarPosition(),
+             {signal.Value, signal.Value, signal.Speed});
     });
     On<WorkerProducingSpeedChangedSignal>([this](auto& signal) { SetSpeed(&signal.State, signal.Value); });
     On<WorkerProducingStopSignal>([this](auto& signal) { Remove(&signal.State); });
@@ -28,9 +30,11 @@ void RestoreableBarManager::Initialize() {
     BarManager::Initialize();
     On<RestoreableStartRestoreSignal>([this](const RestoreableStartRestoreSignal& signal) {
         auto& state = signal.RestoreableState;
-        Show(&state, state.GetRoundProgressBarPosition(), {signal.MaxValue, signal.CurrentValue, signal.Multiplier});
+        Show(&state, state.GetRoundProgressBarPosition(),
+             {signal.MaxValue, signal.CurrentValue, signal.Multiplier});
     });
-    On<RestoreableSpeedChangedSignal>([this](auto& signal) { SetSpeed(&signal.RestoreableState, signal.Value); });
+    On<RestoreableSpeedChangedSignal>(
+        [this](auto& signal) { SetSpeed(&signal.RestoreableState, signal.Value); });
     On<RestoreableStopRestoreSignal>([this](auto& signal) { Remove(&signal.RestoreableState); });
 }
 

@@ -47,7 +47,8 @@ void DroppableBarManager::Initialize() {
     BarManager::Initialize();
     On<DroppableProducingStartSignal>([this](const DroppableProducingStartSignal& signal) {
         auto& state = signal.State;
-        auto& bar = Show(&state, state.GetRoundProgressBarPosition(), {signal.Value, signal.Value, signal.Speed});
+        auto& bar =
+            Show(&state, state.GetRoundProgressBarPosition(), {signal.Value, signal.Value, signal.Speed});
         bar.SetWorkerCount(signal.WorkerCount);
         bar.SetCancel([&state] { CallBackDropped(state); });
     });

@@ -15,7 +15,9 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void Despawned() { _button->RemoveAllListeners(); }
     void SetWorkerCount(int count) { _count->SetText(std::to_string(count)); }
-    void SetCancel(std::function<void()> cancel) { _button->AddListener(GetLifetime().GetToken(), std::move(cancel)); }
+    void SetCancel(std::function<void()> cancel) {
+        _button->AddListener(GetLifetime().GetToken(), std::move(cancel));
+    }
 
 private:
     Engine::Link<Engine::Label> _count;

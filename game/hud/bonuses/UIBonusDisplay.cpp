@@ -14,7 +14,8 @@ using Managers::LevelSettingsManager::LevelSettingsInitializedSignal;
 
 BRENNVALE_COMPONENT(UIBonusDisplay, Engine::Component);
 
-void UIBonusDisplay::Construct(Managers::BonusManager::BonusManager& bonusManager, Engine::SignalBus& signalBus,
+void UIBonusDisplay::Construct(Managers::BonusManager::BonusManager& bonusManager,
+                               Engine::SignalBus& signalBus,
                                const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings) {
     _bonusManager = &bonusManager;
     _signalBus = &signalBus;

@@ -22,8 +22,8 @@ struct ToggleBonusSlotSignal {
     bool Enabled = false;
 };
 
-// The bonuses that the level offers. In the level that unlocks one its slot stays hidden until a tutorial shows
-// it.
+// The bonuses that the level offers. In the level that unlocks one its slot stays hidden until a tutorial
+// shows it.
 class UIBonusDisplay final : public Engine::Component {
 public:
     void Construct(Managers::BonusManager::BonusManager& bonusManager, Engine::SignalBus& signalBus,

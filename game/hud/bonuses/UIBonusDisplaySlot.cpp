@@ -27,9 +27,9 @@ BRENNVALE_COMPONENT(UIBonusDisplaySlot, Engine::Component);
 
 void UIBonusDisplaySlot::Construct(Engine::SignalBus& signalBus,
                                    const Managers::SaveManager::ISaveManager& saveManager,
-                                   const Managers::GameManager::GameManager& gameManager, IUIIconLocator& iconLocator,
-                                   const BonusAviabilityHandler& aviability, WindowManager& windowManager,
-                                   Level::IFXBonusSlotManager* effects) {
+                                   const Managers::GameManager::GameManager& gameManager,
+                                   IUIIconLocator& iconLocator, const BonusAviabilityHandler& aviability,
+                                   WindowManager& windowManager, Level::IFXBonusSlotManager* effects) {
     _signalBus = &signalBus;
     _saveManager = &saveManager;
     _gameManager = &gameManager;
@@ -40,15 +40,17 @@ void UIBonusDisplaySlot::Construct(Engine::SignalBus& signalBus,
 }
 
 void UIBonusDisplaySlot::Fields(Engine::FieldVisitor& visit) {
-    visit("RaycastTarget", _button)("IconOn", _iconOn)("IconOff", _iconOff)("IconActive", _iconActive)("Lock", _lock)(
-        "BuyContent", _buy)("CountContent", _countContent)("Count", _count);
+    visit("RaycastTarget", _button)("IconOn", _iconOn)("IconOff", _iconOff)("IconActive", _iconActive)(
+        "Lock", _lock)("BuyContent", _buy)("CountContent", _countContent)("Count", _count);
 }
 
 void UIBonusDisplaySlot::SetBonus(IBonus& bonus) {
     _bonus = &bonus;
     auto life = GetLifetime().GetToken();
     _button->AddListener(life, [this] { OnSelectClick(); });
-    auto into = [](Engine::UiImage& image) { return [&image](auto sprite) { image.SetSprite(std::move(sprite)); }; };
+    auto into = [](Engine::UiImage& image) {
+        return [&image](auto sprite) { image.SetSprite(std::move(sprite)); };
+    };
     _iconLocator->GetBonusIconAsync(bonus, "On", life, into(*_iconOn));
     _iconLocator->GetBonusIconAsync(bonus, "Off", life, into(*_iconOff));
     _iconLocator->GetBonusIconAsync(bonus, "Active", life, into(*_iconActive));
@@ -70,7 +72,8 @@ BonusType UIBonusDisplaySlot::GetBonusType() const {
 }
 
 UIBonusDisplaySlot::EState UIBonusDisplaySlot::FindState() const {
-    if (_saveManager->GetActiveStorage()->GetCurrentLevel() < _bonus->BalanceSettings().UnlockLevel) return EState::Lock;
+    if (_saveManager->GetActiveStorage()->GetCurrentLevel() < _bonus->BalanceSettings().UnlockLevel)
+        return EState::Lock;
     if (_bonus->Settings().CountBonus < 1) return EState::Buy;
     if (_bonus->GetLastTime() > 0) return EState::Applying;
     return _aviability->IsAviabilityBonus(GetBonusType()) ? EState::None : EState::Unaviability;

@@ -36,8 +36,8 @@ public:
 
     void Construct(Engine::SignalBus& signalBus, const Managers::SaveManager::ISaveManager& saveManager,
                    const Managers::GameManager::GameManager& gameManager, IUIIconLocator& iconLocator,
-                   const Managers::BonusManager::BonusAviabilityHandler& aviability, WindowManager& windowManager,
-                   Level::IFXBonusSlotManager* effects);
+                   const Managers::BonusManager::BonusAviabilityHandler& aviability,
+                   WindowManager& windowManager, Level::IFXBonusSlotManager* effects);
     void Fields(Engine::FieldVisitor& visit) override;
 
     // Once, right after it was made. The bonus lives as long as the game.

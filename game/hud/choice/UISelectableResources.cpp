@@ -20,7 +20,8 @@ void UISelectableResourcesButton::Show(EResourceType type, std::function<void(ER
     _button->AddListener(GetLifetime().GetToken(), [type, choose = std::move(choose)] { choose(type); });
 }
 
-void UISelectableResources::Construct(Engine::SignalBus& signalBus, UISelectableResourcesButton::Pool& buttons) {
+void UISelectableResources::Construct(Engine::SignalBus& signalBus,
+                                      UISelectableResourcesButton::Pool& buttons) {
     _signalBus = &signalBus;
     _buttonPool = &buttons;
 }

@@ -29,8 +29,8 @@ private:
     Engine::Link<Engine::Button> _button;
 };
 
-// The choice over a map object that yields one resource or another. The map cannot be touched meanwhile; a tap
-// beside it cancels.
+// The choice over a map object that yields one resource or another. The map cannot be touched meanwhile; a
+// tap beside it cancels.
 class UISelectableResources final : public Engine::Component, public Level::IUIElement {
 public:
     using Pool = Engine::Pool<UISelectableResources, Level::IResourceChoice*>;

@@ -26,7 +26,8 @@ void UISelectableResourcesManager::Close(const IResourceChoice* state) {
     if (popup) _pool.Despawn(*popup.mapped());
 }
 
-void UISelectableResourcesManager::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
+void UISelectableResourcesManager::OnGameStateChanged(
+    const Managers::GameManager::GameStateChangedSignal& signal) {
     using Managers::GameManager::GameState;
     if (signal.NewGameState == GameState::Gameplay) _isOver = false;
     if (signal.NewGameState != GameState::GameOver && signal.NewGameState != GameState::Victory) return;

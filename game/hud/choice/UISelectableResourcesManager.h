@@ -11,8 +11,8 @@ struct GameStateChangedSignal;
 
 namespace Game::UI {
 
-// Opens a choice when a map object asks for one, and closes it when that is made. None opens after the end of the
-// level, unless bought time brings the game back.
+// Opens a choice when a map object asks for one, and closes it when that is made. None opens after the end of
+// the level, unless bought time brings the game back.
 class UISelectableResourcesManager final : public Engine::IInitializable {
 public:
     UISelectableResourcesManager(Engine::SignalBus& signalBus, UISelectableResources::Pool& pool)

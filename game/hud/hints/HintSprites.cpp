@@ -10,9 +10,16 @@ using enum UIHintType;
 
 namespace {
 
-constexpr UIHintType contents[] = {Give,          Require,          ErrorNoFreeWorkers, ErrorNoFreeWorkersDouble,
-                                   ErrorNoFreeDinosaurs, ErrorNoPath, ErrorNoPathHome,  ErrorNoResources,
-                                   ErrorNeedFood, NeedWater};
+constexpr UIHintType contents[] = {Give,
+                                   Require,
+                                   ErrorNoFreeWorkers,
+                                   ErrorNoFreeWorkersDouble,
+                                   ErrorNoFreeDinosaurs,
+                                   ErrorNoPath,
+                                   ErrorNoPathHome,
+                                   ErrorNoResources,
+                                   ErrorNeedFood,
+                                   NeedWater};
 struct Side {
     UIHintType flag;
     const char* name;
@@ -20,7 +27,8 @@ struct Side {
 constexpr Side sides[] = {{Up, "Up"}, {Down, "Down"}, {Left, "Left"}, {Right, "Right"}};
 
 constexpr UIHintType ContentOf(UIHintType type) {
-    auto content = static_cast<UIHintType>(static_cast<int>(type) & ~static_cast<int>(Up | Down | Left | Right));
+    auto content =
+        static_cast<UIHintType>(static_cast<int>(type) & ~static_cast<int>(Up | Down | Left | Right));
     return content == ErrorNoWorkers ? ErrorNoFreeWorkers : content;
 }
 
@@ -43,11 +51,13 @@ void HintSprites::Initialize() {
     for (auto [side, name] : sides) {
         for (auto content : contents) {
             auto key = content | side;
-            _iconLocator.GetHintIconAsync(key, life, [this, key](auto sprite) { _sprites[key] = std::move(sprite); });
+            _iconLocator.GetHintIconAsync(key, life,
+                                          [this, key](auto sprite) { _sprites[key] = std::move(sprite); });
         }
         auto error = ErrorNoResources | side;
-        _iconLocator.GetIconToStringAsync(std::string("HintTip") + name, life,
-                                          [this, key = side](auto sprite) { _tips[key] = std::move(sprite); });
+        _iconLocator.GetIconToStringAsync(
+            std::string("HintTip") + name, life,
+            [this, key = side](auto sprite) { _tips[key] = std::move(sprite); });
         _iconLocator.GetIconToStringAsync(std::string("HintTipError") + name, life,
                                           [this, error](auto sprite) { _tips[error] = std::move(sprite); });
     }

@@ -17,7 +17,8 @@ using namespace Level;
 void InputOverHintHandler::Initialize() {
     _signalBus.Subscribe<InputOverSignal>(this, &InputOverHintHandler::OnInputOver);
     _signalBus.Subscribe<InputOutSignal>(this, &InputOverHintHandler::Leave);
-    _signalBus.Subscribe<TaskCreatedSignal>(_lifetime, [this](auto& signal) { LeaveIfOver(signal.Task->GetTarget()); });
+    _signalBus.Subscribe<TaskCreatedSignal>(_lifetime,
+                                            [this](auto& signal) { LeaveIfOver(signal.Task->GetTarget()); });
     _signalBus.Subscribe<TaskStatusChangedSignal>(_lifetime, [this](auto& signal) {
         if (signal.ETaskStatus == ETaskStatus::Finished) LeaveIfOver(signal.Task->GetTarget());
     });
@@ -63,7 +64,8 @@ void InputOverHintHandler::ForgetIfOver(const Engine::EntityReference& target) {
 
 template <class Signal>
 void InputOverHintHandler::ForgetOn() {
-    _signalBus.Subscribe<Signal>(_lifetime, [this](const Signal& signal) { ForgetIfOver(signal.TaskTarget); });
+    _signalBus.Subscribe<Signal>(_lifetime,
+                                 [this](const Signal& signal) { ForgetIfOver(signal.TaskTarget); });
 }
 
 }  // namespace Game::UI

@@ -23,8 +23,9 @@ class UIHintManager;
 class InputOverHintHandler final : public Engine::IInitializable {
 public:
     InputOverHintHandler(const Managers::GameManager::GameManager& gameManager,
-                         const Managers::GameManager::GamePauseManager& gamePauseManager, UIHintManager& hintManager,
-                         Engine::SignalBus& signalBus, const Level::ITaskManager& taskManager)
+                         const Managers::GameManager::GamePauseManager& gamePauseManager,
+                         UIHintManager& hintManager, Engine::SignalBus& signalBus,
+                         const Level::ITaskManager& taskManager)
         : _gameManager(gameManager),
           _gamePauseManager(gamePauseManager),
           _hintManager(hintManager),

@@ -19,14 +19,17 @@ void TaskCreationFailedHandler::Initialize() {
     _signalBus.Subscribe<TaskCreationFailedPathBlockedSignal>(this, &Self::OnPathBlocked);
 }
 
-void TaskCreationFailedHandler::OnNotEnoughResources(const TaskCreationFailedNotEnoughResourcesSignal& signal) {
+void TaskCreationFailedHandler::OnNotEnoughResources(
+    const TaskCreationFailedNotEnoughResourcesSignal& signal) {
     Show(signal.TaskTarget, UIHintType::ErrorNoResources,
          UIRowDefinitionMixed{{}, _resourceManager.GetResources(signal.Stacks), signal.Stacks});
 }
 
-void TaskCreationFailedHandler::OnNotEnoughFreeWorkers(const TaskCreationFailedNotEnoughFreeWorkersSignal& signal) {
+void TaskCreationFailedHandler::OnNotEnoughFreeWorkers(
+    const TaskCreationFailedNotEnoughFreeWorkersSignal& signal) {
     auto& target = signal.TaskTarget;
-    if (signal.WorkerType == EWorkerType::DinosaurHungry) return Show(target, UIHintType::ErrorNoFreeDinosaurs);
+    if (signal.WorkerType == EWorkerType::DinosaurHungry)
+        return Show(target, UIHintType::ErrorNoFreeDinosaurs);
     auto isFree = [&target](const IWorker* worker) {
         return !IsBusy(worker->GetWorkerState()) && worker->GetWorkerType() == target.GetWorkerType();
     };

@@ -105,7 +105,8 @@ void UIHint::ShowBubble(const Engine::SpritePtr& sprite) {
         rect->SetAnchoredPosition({0, 0});
     }
     auto& border = sprite->border;
-    GetObject().Find<Engine::LayoutGroup>()->SetMargins({border.left, border.right, border.top, border.bottom});
+    GetObject().Find<Engine::LayoutGroup>()->SetMargins(
+        {border.left, border.right, border.top, border.bottom});
     SetPivot(sprite->pivot);
 }
 

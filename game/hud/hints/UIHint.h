@@ -16,8 +16,8 @@ namespace Game::UI {
 
 class HintSprites;
 
-// A hint at a map object or a worker: a bubble that holds rows, or a plain picture. It stands above its object,
-// or beside or below it where the screen ends. `UIHintManager` hands them out.
+// A hint at a map object or a worker: a bubble that holds rows, or a plain picture. It stands above its
+// object, or beside or below it where the screen ends. `UIHintManager` hands them out.
 class UIHint final : public Engine::Component, public Level::IHint {
 public:
     using Pool = Engine::Pool<UIHint, Level::IHintProvider*, UIHintType>;

@@ -10,7 +10,8 @@ namespace Game::UI {
 using namespace Level;
 
 void UIHintManager::Initialize() {
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &UIHintManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this,
+                                                                        &UIHintManager::OnGameStateChanged);
     _signalBus.Subscribe<HideAllHintSignal>(this, &UIHintManager::RemoveAllHint);
 }
 
@@ -32,8 +33,9 @@ UIHint* UIHintManager::GetActiveHint(const IHintProvider& provider) const {
 }
 
 void UIHintManager::RemoveHint(const IHintProvider& provider, const IHint& hint) {
-    Remove(std::ranges::find_if(_currentHints,
-                                [&](const Shown& shown) { return shown.provider == &provider && shown.hint == &hint; }),
+    Remove(std::ranges::find_if(
+               _currentHints,
+               [&](const Shown& shown) { return shown.provider == &provider && shown.hint == &hint; }),
            false);
 }
 
@@ -51,7 +53,8 @@ void UIHintManager::Remove(Entry entry, bool isFast) {
 
 void UIHintManager::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
     using Managers::GameManager::GameState;
-    if (signal.NewGameState == GameState::GameOver || signal.NewGameState == GameState::Victory) RemoveAllHint();
+    if (signal.NewGameState == GameState::GameOver || signal.NewGameState == GameState::Victory)
+        RemoveAllHint();
 }
 
 }  // namespace Game::UI

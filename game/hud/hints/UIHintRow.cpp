@@ -61,12 +61,14 @@ UIHintRowItem& UIHintRow::AddItem() {
 
 void UIHintRow::Fill(const UIRowDefinition& row) {
     SetHeader(row.Header);
-    for (auto& stack : row.Resources) AddItem().Show(stack.ResourceType, {fmt::format("+{}", stack.ResourceCount), {}});
+    for (auto& stack : row.Resources)
+        AddItem().Show(stack.ResourceType, {fmt::format("+{}", stack.ResourceCount), {}});
 }
 
 void UIHintRow::Fill(const UIRowDefinitionNegative& row) {
     SetHeader(row.Header);
-    for (auto& stack : row.Resources) AddItem().Show(stack.ResourceType, {fmt::format("-{}", stack.ResourceCount), {}});
+    for (auto& stack : row.Resources)
+        AddItem().Show(stack.ResourceType, {fmt::format("-{}", stack.ResourceCount), {}});
 }
 
 void UIHintRow::Fill(const UIRowDefinitionSlash& row) {

@@ -63,7 +63,8 @@ void UIResourceDisplaySlot::Show(EResourceType type, Engine::SpritePtr icon) {
     _currentValue = static_cast<float>(_realValue);
     _count->SetText(std::to_string(_realValue));
     _signalBus->Subscribe<Level::ResourceChangedSignal>(this, &UIResourceDisplaySlot::OnResourceChanged);
-    _signalBus->Subscribe<Level::TaskCreationFailedNotEnoughResourcesSignal>(this, &UIResourceDisplaySlot::OnNotEnough);
+    _signalBus->Subscribe<Level::TaskCreationFailedNotEnoughResourcesSignal>(
+        this, &UIResourceDisplaySlot::OnNotEnough);
 }
 
 void UIResourceDisplaySlot::Update() {
@@ -82,7 +83,8 @@ void UIResourceDisplaySlot::OnResourceChanged() {
 }
 
 void UIResourceDisplaySlot::OnNotEnough(const Level::TaskCreationFailedNotEnoughResourcesSignal& signal) {
-    bool isMissing = std::ranges::any_of(signal.Stacks, [this](auto& stack) { return stack.ResourceType == _type; });
+    bool isMissing =
+        std::ranges::any_of(signal.Stacks, [this](auto& stack) { return stack.ResourceType == _type; });
     if (!isMissing) return;
     if (!_flash.IsRunning()) Flash(2);
     if (_level->Index <= lastLevelWithArrow) ShakeArrow();
@@ -102,7 +104,8 @@ void UIResourceDisplaySlot::ShakeArrow() {
     auto home = arrow.LocalPosition();
     auto away = home + Engine::Vec3{15, -15, 0};
     Engine::Sequence shake(GetLifetime().GetToken());
-    for (int i = 0; i < 4; ++i) shake.Append(MoveLocalTo(arrow, away, 0.125)).Append(MoveLocalTo(arrow, home, 0.125));
+    for (int i = 0; i < 4; ++i)
+        shake.Append(MoveLocalTo(arrow, away, 0.125)).Append(MoveLocalTo(arrow, home, 0.125));
     shake.AppendCallback([this] { _arrow->SetEnabled(false); });
     _tweens->Play(shake);
 }
@@ -130,7 +133,8 @@ void UIResourceDisplay::Construct(Managers::LevelSettingsManager::LevelSettingsM
 
 void UIResourceDisplay::Start() {
     _labelPlace = _label->GetTransform().LocalPosition().x;
-    _signalBus->Subscribe<LevelSettingsInitializedSignal>(this, &UIResourceDisplay::OnLevelSettingsInitialized);
+    _signalBus->Subscribe<LevelSettingsInitializedSignal>(this,
+                                                          &UIResourceDisplay::OnLevelSettingsInitialized);
     if (_levelSettings->IsInitialized()) OnLevelSettingsInitialized();
 }
 

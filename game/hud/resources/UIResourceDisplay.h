@@ -28,12 +28,13 @@ namespace Game::UI {
 
 class IUIIconLocator;
 
-// One resource and how much of it is in stock. It counts up and down to a new value, and flashes when there was
-// too little for something.
+// One resource and how much of it is in stock. It counts up and down to a new value, and flashes when there
+// was too little for something.
 class UIResourceDisplaySlot final : public Engine::Component {
 public:
-    void Construct(Level::IResourceManager& resourceManager, Engine::SignalBus& signalBus, Engine::TweenRunner& tweens,
-                   const Engine::Clock& clock, const Managers::LevelSettingsManager::PlayedLevel& level);
+    void Construct(Level::IResourceManager& resourceManager, Engine::SignalBus& signalBus,
+                   Engine::TweenRunner& tweens, const Engine::Clock& clock,
+                   const Managers::LevelSettingsManager::PlayedLevel& level);
     void Fields(Engine::FieldVisitor& visit) override;
     void Update() override;
 
@@ -64,11 +65,13 @@ private:
     Engine::Tween _flash;
 };
 
-// A counter for each resource that matters in the level. Gems are for nothing in it: their goal alone counts them.
+// A counter for each resource that matters in the level. Gems are for nothing in it: their goal alone counts
+// them.
 class UIResourceDisplay final : public Engine::Component, public Level::IResourceDisplay {
 public:
-    void Construct(Managers::LevelSettingsManager::LevelSettingsManager& levelSettings, Engine::SignalBus& signalBus,
-                   IUIIconLocator& iconLocator, const Level::IGoalDisplay& goals);
+    void Construct(Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
+                   Engine::SignalBus& signalBus, IUIIconLocator& iconLocator,
+                   const Level::IGoalDisplay& goals);
     void Fields(Engine::FieldVisitor& visit) override { visit("SlotPrefab", _slotPrefab)("Label", _label); }
     void Start() override;
 

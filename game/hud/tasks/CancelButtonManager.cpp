@@ -20,7 +20,8 @@ BRENNVALE_COMPONENT(CancelButton, Engine::Component);
 
 // ---- One button
 
-void CancelButton::Construct(Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics, ITaskManager& taskManager,
+void CancelButton::Construct(Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
+                             ITaskManager& taskManager,
                              const Managers::LevelSettingsManager::PlayedLevel& level,
                              ITutorialOverlay* tutorial) {
     _analytics = analytics;
@@ -48,7 +49,8 @@ void CancelButton::Cancel(ITaskTarget& target) {
 
 void CancelButtonManager::Initialize() {
     _signalBus.Subscribe<TaskRemovedSignal>(this, &CancelButtonManager::OnTaskRemoved);
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &CancelButtonManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
+        this, &CancelButtonManager::OnGameStateChanged);
 }
 
 void CancelButtonManager::Spawn(ITaskTarget& target) {

@@ -31,7 +31,8 @@ public:
     using Pool = Engine::Pool<CancelButton, Level::ITaskTarget*>;
 
     void Construct(Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics, Level::ITaskManager& taskManager,
-                   const Managers::LevelSettingsManager::PlayedLevel& level, Level::ITutorialOverlay* tutorial);
+                   const Managers::LevelSettingsManager::PlayedLevel& level,
+                   Level::ITutorialOverlay* tutorial);
     void Fields(Engine::FieldVisitor& visit) override { visit("Button", _button); }
     void Spawned(Level::ITaskTarget* target);
     void Despawned() { _button->RemoveAllListeners(); }
@@ -49,7 +50,8 @@ private:
 // One button for each map object that a worker keeps pressed.
 class CancelButtonManager final : public Level::ICancelButtonManager, public Engine::IInitializable {
 public:
-    CancelButtonManager(Engine::SignalBus& signalBus, CancelButton::Pool& pool) : _signalBus(signalBus), _pool(pool) {}
+    CancelButtonManager(Engine::SignalBus& signalBus, CancelButton::Pool& pool)
+        : _signalBus(signalBus), _pool(pool) {}
     void Initialize() override;
     void Spawn(Level::ITaskTarget& target) override;
 

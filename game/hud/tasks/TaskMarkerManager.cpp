@@ -19,7 +19,8 @@ void TaskMarkerManager::Initialize() {
     _signalBus.Subscribe<TaskCreatedSignal>(this, &TaskMarkerManager::OnTaskCreated);
     _signalBus.Subscribe<TaskRemovedSignal>(this, &TaskMarkerManager::OnTaskRemoved);
     _signalBus.Subscribe<TaskStatusChangedSignal>(this, &TaskMarkerManager::OnTaskStatusChanged);
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &TaskMarkerManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
+        this, &TaskMarkerManager::OnGameStateChanged);
 }
 
 void TaskMarkerManager::OnTaskCreated(const TaskCreatedSignal& signal) {

@@ -24,7 +24,8 @@ public:
 // Marks each task from the order to its end.
 class TaskMarkerManager final : public Engine::IInitializable {
 public:
-    TaskMarkerManager(Engine::SignalBus& signalBus, TaskMarker::Pool& pool) : _signalBus(signalBus), _pool(pool) {}
+    TaskMarkerManager(Engine::SignalBus& signalBus, TaskMarker::Pool& pool)
+        : _signalBus(signalBus), _pool(pool) {}
     void Initialize() override;
 
 private:

@@ -69,7 +69,8 @@ void UITimeStarIcon::Hide() {
 
 // ---- The figures
 
-void UITimer::Construct(Managers::GameManager::GamePauseManager& gamePauseManager, const Engine::Clock& clock) {
+void UITimer::Construct(Managers::GameManager::GamePauseManager& gamePauseManager,
+                        const Engine::Clock& clock) {
     _gamePauseManager = &gamePauseManager;
     _clock = &clock;
 }
@@ -103,7 +104,8 @@ void UITimer::Update() {
     // From ink to red and back, once a second.
     float red = 1 - std::abs(1 - 2 * _phase);
     auto mix = [red](float ink, float alarm) { return ink + (alarm - ink) * red; };
-    SetOutline({mix(inkOutline.r, redOutline.r), mix(inkOutline.g, redOutline.g), mix(inkOutline.b, redOutline.b), 1},
+    SetOutline({mix(inkOutline.r, redOutline.r), mix(inkOutline.g, redOutline.g),
+                mix(inkOutline.b, redOutline.b), 1},
                redUnderlay);
 }
 
@@ -149,7 +151,8 @@ void UIClock::OnPauseChanged(const Managers::GameManager::GamePauseChangedSignal
 
 // ---- The display
 
-void UITimeDisplay::Construct(Level::ILevelTime& time, Engine::SignalBus& signalBus, IUIIconLocator& iconLocator,
+void UITimeDisplay::Construct(Level::ILevelTime& time, Engine::SignalBus& signalBus,
+                              IUIIconLocator& iconLocator,
                               Managers::LevelSettingsManager::LevelSettingsManager& levelSettings) {
     _time = &time;
     _signalBus = &signalBus;
@@ -163,13 +166,16 @@ void UITimeDisplay::Fields(Engine::FieldVisitor& visit) {
 
 void UITimeDisplay::Start() {
     auto life = GetLifetime().GetToken();
-    _iconLocator->GetIconToStringAsync("ProgressBarBlue", life, [this](auto sprite) { _blue = std::move(sprite); });
-    _iconLocator->GetIconToStringAsync("ProgressBarRed", life, [this](auto sprite) { _red = std::move(sprite); });
+    _iconLocator->GetIconToStringAsync("ProgressBarBlue", life,
+                                       [this](auto sprite) { _blue = std::move(sprite); });
+    _iconLocator->GetIconToStringAsync("ProgressBarRed", life,
+                                       [this](auto sprite) { _red = std::move(sprite); });
     auto subscribe = [this]<class Signal>(auto react) {
         _signalBus->Subscribe<Signal>(GetLifetime(), [this, react](const Signal&) { react(*this); });
     };
     subscribe.operator()<ThirtySecondTimeoutSignal>([](UITimeDisplay& self) { self.ShowSprite(self._red); });
-    subscribe.operator()<ThirtySecondTimeRestoreSignal>([](UITimeDisplay& self) { self.ShowSprite(self._blue); });
+    subscribe.operator()<ThirtySecondTimeRestoreSignal>(
+        [](UITimeDisplay& self) { self.ShowSprite(self._blue); });
     subscribe.operator()<GoldTimeoutSignal>([](UITimeDisplay& self) { self._goldStar->Disable(); });
     subscribe.operator()<GoldTimeRestoreSignal>([](UITimeDisplay& self) { self._goldStar->Enable(); });
     subscribe.operator()<TimeManagerInitializedSignal>([](UITimeDisplay& self) { self.OnTimeInitialized(); });

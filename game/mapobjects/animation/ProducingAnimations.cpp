@@ -19,7 +19,8 @@ namespace {
 constexpr float firstMoment = 0.001f;
 constexpr float workSpeed = 2;
 
-Engine::SkeletonPlayer& FindSkeleton(const Engine::Link<Engine::SkeletonPlayer>& link, const Engine::Object& object) {
+Engine::SkeletonPlayer& FindSkeleton(const Engine::Link<Engine::SkeletonPlayer>& link,
+                                     const Engine::Object& object) {
     auto* skeleton = link ? link.Get() : object.FindInChildren<Engine::SkeletonPlayer>(true);
     if (!skeleton) throw std::logic_error(object.Path() + " has no skeleton to move");
     return *skeleton;
@@ -34,7 +35,8 @@ void SkeletonAnimationProducingHandler::Construct(Engine::SignalBus& signalBus) 
     if (!signalBus.IsDeclared<RestoreableTapStartSignal>()) return;
     signalBus.Subscribe<RestoreableTapStartSignal>(this, &SkeletonAnimationProducingHandler::OnStart);
     signalBus.Subscribe<RestoreableTapStopSignal>(this, &SkeletonAnimationProducingHandler::OnStop);
-    signalBus.Subscribe<RestoreableTapSpeedChangedSignal>(this, &SkeletonAnimationProducingHandler::OnSpeedChanged);
+    signalBus.Subscribe<RestoreableTapSpeedChangedSignal>(this,
+                                                          &SkeletonAnimationProducingHandler::OnSpeedChanged);
 }
 
 void SkeletonAnimationProducingHandler::Fields(Engine::FieldVisitor& visit) {
@@ -105,7 +107,8 @@ void SkeletonAnimationAndSpriteProducingHandler::Start() {
 }
 
 void SkeletonAnimationAndSpriteProducingHandler::ShowSkeleton(bool isShown) const {
-    auto* picture = _spriteRenderer ? _spriteRenderer.Get() : GetObject().FindInChildren<Engine::SpriteRenderer>(true);
+    auto* picture =
+        _spriteRenderer ? _spriteRenderer.Get() : GetObject().FindInChildren<Engine::SpriteRenderer>(true);
     auto& skeleton = dynamic_cast<Engine::Component&>(Skeleton());
     skeleton.GetObject().SetActive(isShown);
     if (picture) picture->GetObject().SetActive(!isShown);
@@ -143,7 +146,8 @@ void SkeletonAnimationWorkerProducingHandler::Start() {
 }
 
 void SkeletonAnimationWorkerProducingHandler::SetSpeed(float timeScale) const {
-    if (auto entry = FindSkeleton(_skeletonAnimation, GetObject()).GetCurrentEntry()) entry->SetTimeScale(timeScale);
+    if (auto entry = FindSkeleton(_skeletonAnimation, GetObject()).GetCurrentEntry())
+        entry->SetTimeScale(timeScale);
 }
 
 void SkeletonAnimationWorkerProducingHandler::Update() {

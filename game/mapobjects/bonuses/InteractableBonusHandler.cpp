@@ -121,7 +121,8 @@ void InteractableBonusHandler::Land() {
         GiveBack();
     } else {
         _signalBus.TryFire(HammerBonusApplied{_object});
-        _object.ApplyHammerBonus(_bonusManager->GetBonus(BonusType::MultifunctionalHammer).BalanceSettings().Multiplier);
+        _object.ApplyHammerBonus(
+            _bonusManager->GetBonus(BonusType::MultifunctionalHammer).BalanceSettings().Multiplier);
         _signalBus.TryFire(PostHammerBonusApplied{_object});
     }
     _signalBus.Fire(UpdateBonusSignal{BonusType::MultifunctionalHammer});

@@ -19,9 +19,9 @@ using BonusAcceleration = Engine::Named<float, "BonusAcceleration">;
 // over it and a tap swings it: when it lands, the present work is done. A recovery bonus makes it faster.
 class InteractableBonusHandler final : public Engine::IInitializable, public Engine::IDisposable {
 public:
-    InteractableBonusHandler(Engine::SignalBus& signalBus, StateController& object, IInputHandler& inputHandler,
-                             Engine::Lazy<IBonusManager> bonusManager, IFXHammerManager* hammers,
-                             BonusAcceleration acceleration);
+    InteractableBonusHandler(Engine::SignalBus& signalBus, StateController& object,
+                             IInputHandler& inputHandler, Engine::Lazy<IBonusManager> bonusManager,
+                             IFXHammerManager* hammers, BonusAcceleration acceleration);
 
     void Initialize() override;
     void Dispose() override;

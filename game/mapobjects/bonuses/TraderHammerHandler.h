@@ -5,8 +5,8 @@
 
 namespace Game::MapObjects {
 
-// Where the hammer saves the player the one resource that a trader sells, the trader has one trade less. Bound
-// by `FishingTraderInstaller`.
+// Where the hammer saves the player the one resource that a trader sells, the trader has one trade less.
+// Bound by `FishingTraderInstaller`.
 class TraderHammerHandler final : public Engine::IInitializable {
 public:
     TraderHammerHandler(StateController& trader, Engine::SignalBus& signalBus)

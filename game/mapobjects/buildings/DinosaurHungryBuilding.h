@@ -5,8 +5,8 @@
 
 namespace Game::MapObjects {
 
-// The home of dinosaurs that want to be fed between their tasks. Once all of them are hungry they sleep inside,
-// and a worker can bring what the current state costs. Its level stays as it is.
+// The home of dinosaurs that want to be fed between their tasks. Once all of them are hungry they sleep
+// inside, and a worker can bring what the current state costs. Its level stays as it is.
 class DinosaurHungryBuilding final : public WorkerBuilding {
 public:
     void CheckContent(Engine::ContentReport& report) const override;

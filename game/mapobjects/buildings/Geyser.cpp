@@ -44,7 +44,8 @@ void Geyser::Fields(Engine::FieldVisitor& visit) {
 void Geyser::CheckContent(Engine::ContentReport& report) const {
     StateController::CheckContent(report);
     const auto states = GetObject().FindAll<IPathSettingsProvider>(true);
-    report.Check(states.size() == 3, "StartState", "needs three states: blocked, open, and gathering strength");
+    report.Check(states.size() == 3, "StartState",
+                 "needs three states: blocked, open, and gathering strength");
     for (auto* state : states) {
         report.Check(state->GetPathSettings().Attached, "PathSettings",
                      "has to be Attached in every state: all ways home end there");
@@ -64,7 +65,8 @@ void Geyser::CreateWorker() {
     if (!worker) return;
     // One that comes with the level makes itself known when play begins.
     auto state = _gameManager->GetCurrentState();
-    if (state >= GameState::BoosterApplying && state <= GameState::Gameplay) _workerManager->RegisterWorker(*worker);
+    if (state >= GameState::BoosterApplying && state <= GameState::Gameplay)
+        _workerManager->RegisterWorker(*worker);
     auto& object = worker->GetObject();
     object.GetTransform().SetPosition(GetWorkerPosition(WorkerCount()));
     object.SetName("Cloud" + std::to_string(WorkerCount()));
@@ -97,7 +99,8 @@ void Geyser::Tick() {
     auto* cloud = _workers.empty() ? nullptr : _workers.front().Get();
     if (cloud && _timeout < appearingSeconds) {
         auto& animation = FacadeOf(*cloud)->GetAnimationController();
-        if (animation.GetState() != EAIAnimationState::Appearing) animation.SetState(EAIAnimationState::Appearing);
+        if (animation.GetState() != EAIAnimationState::Appearing)
+            animation.SetState(EAIAnimationState::Appearing);
     }
     if (cloud && _timeout < 0) cloud->WorkerExit();
     _timeout -= _clock->DeltaTime() * _boosterMultiplier;
@@ -117,7 +120,8 @@ Vec3 Geyser::GetWorkerPosition(int number) const {
 
 Vec3 Geyser::GetWorkerPosition(const IWorker& worker) const {
     auto found = std::ranges::find(_workers, &worker, &Engine::Weak<IWorker>::Get);
-    return found == _workers.end() ? OwnPosition() : GetWorkerPosition(static_cast<int>(found - _workers.begin()));
+    return found == _workers.end() ? OwnPosition()
+                                   : GetWorkerPosition(static_cast<int>(found - _workers.begin()));
 }
 
 // ---- Its states

@@ -17,8 +17,8 @@ public:
     virtual bool IsAviabilityReset() const = 0;
 };
 
-// The home of a cloud. Its first state waits for repair, which brings the cloud; in the second one the cloud is
-// free or at work, and in the third it gathers strength, for that state's `InteractionTime`.
+// The home of a cloud. Its first state waits for repair, which brings the cloud; in the second one the cloud
+// is free or at work, and in the third it gathers strength, for that state's `InteractionTime`.
 class Geyser final : public StateController, public IWorkerProviderBuilding, public IFastResetProvider {
 public:
     void Construct(IBuildingManager& buildingManager, IWorkerManager& workerManager,

@@ -17,7 +17,8 @@ BRENNVALE_COMPONENT(SwitchingBuilding, StateController);
 
 void SwitchingBuilding::CheckContent(Engine::ContentReport& report) const {
     StateController::CheckContent(report);
-    report.Check(GetObject().FindAll<SwitchableState>(true).size() == 2, "StartState", "needs two SwitchableStates");
+    report.Check(GetObject().FindAll<SwitchableState>(true).size() == 2, "StartState",
+                 "needs two SwitchableStates");
     auto* scene = GetObject().GetScene();
     if (!scene) return;
     const auto wayPoints = scene->FindAll<WayPoint>(true);

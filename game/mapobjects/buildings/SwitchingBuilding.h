@@ -11,8 +11,8 @@ namespace Game::MapObjects {
 
 class SwitchableState;
 
-// A raft between two banks: it stands on one of two waypoints, and each piece of work takes it to the other one.
-// Its states, `SwitchableState`s, are the two places. Half-way it stops blocking the old waypoint.
+// A raft between two banks: it stands on one of two waypoints, and each piece of work takes it to the other
+// one. Its states, `SwitchableState`s, are the two places. Half-way it stops blocking the old waypoint.
 class SwitchingBuilding final : public StateController, public ISwitchingBuilding {
 public:
     void Construct(Engine::TweenRunner& tweens) { _tweens = &tweens; }

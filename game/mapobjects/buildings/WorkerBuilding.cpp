@@ -33,7 +33,8 @@ void WorkerBuilding::Fields(Engine::FieldVisitor& visit) {
 void WorkerBuilding::CheckContent(Engine::ContentReport& report) const {
     StateController::CheckContent(report);
     for (auto* state : GetObject().FindAll<IPathSettingsProvider>(true)) {
-        report.Check(state->GetPathSettings().Attached, "PathSettings", "has to be Attached in every level: all ways home end there");
+        report.Check(state->GetPathSettings().Attached, "PathSettings",
+                     "has to be Attached in every level: all ways home end there");
     }
     auto* scene = GetObject().GetScene();
     if (!scene) return;
@@ -62,7 +63,8 @@ void WorkerBuilding::CreateWorker() {
     auto* worker = _workerManager->CreateWorker(_workerType, number);
     if (!worker) return;
     auto state = _gameManager->GetCurrentState();
-    if (state >= GameState::LevelLoading && state <= GameState::Gameplay) _workerManager->RegisterWorker(*worker);
+    if (state >= GameState::LevelLoading && state <= GameState::Gameplay)
+        _workerManager->RegisterWorker(*worker);
     auto& object = worker->GetObject();
     object.GetTransform().SetPosition(GetWorkerPosition(number));
     object.SetName("Worker" + std::to_string(number));
@@ -102,7 +104,8 @@ Vec3 WorkerBuilding::GetWorkerPosition(int number) const {
 
 Vec3 WorkerBuilding::GetWorkerPosition(const IWorker& worker) const {
     auto found = std::ranges::find(_workers, &worker, &Engine::Weak<IWorker>::Get);
-    return found == _workers.end() ? OwnPosition() : GetWorkerPosition(static_cast<int>(found - _workers.begin()));
+    return found == _workers.end() ? OwnPosition()
+                                   : GetWorkerPosition(static_cast<int>(found - _workers.begin()));
 }
 
 std::vector<Vec3> WorkerBuilding::GetPositionWorkerIcons() const {
@@ -113,7 +116,8 @@ std::vector<Vec3> WorkerBuilding::GetPositionWorkerIcons() const {
 
 Vec3 WorkerBuilding::GetPositionWorkerIcon(int number) const {
     auto index = static_cast<std::size_t>(number);
-    return index < _settings.WorkerIcons.size() ? OwnPosition() + _settings.WorkerIcons[index] : OwnPosition();
+    return index < _settings.WorkerIcons.size() ? OwnPosition() + _settings.WorkerIcons[index]
+                                                : OwnPosition();
 }
 
 bool WorkerBuilding::IsReverseIcon() const {

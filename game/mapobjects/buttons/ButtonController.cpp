@@ -18,7 +18,8 @@ void ButtonController::Return() {
 }
 
 void ButtonController::Subscrube(IButtonListener& listener) {
-    if (std::ranges::find(_listeners, &listener, &Engine::Weak<IButtonListener>::Get) != _listeners.end()) return;
+    if (std::ranges::find(_listeners, &listener, &Engine::Weak<IButtonListener>::Get) != _listeners.end())
+        return;
     _listeners.emplace_back(listener);
 }
 

@@ -5,7 +5,8 @@
 
 namespace Game::MapObjects {
 
-// A button in the ground. Pressed, it goes one state on, and back to the first one if nobody accepts the press.
+// A button in the ground. Pressed, it goes one state on, and back to the first one if nobody accepts the
+// press.
 class ButtonController : public ForwardStateController, public IButton {
 public:
     void OnInteractionFinished(int multiplier) override;

@@ -21,8 +21,9 @@ void ClampedButtonController::Construct(IAITaskFactory& steps, ICancelButtonMana
     _cancelButtons = cancelButtons;
 }
 
-void ClampedButtonController::ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
-                                                      IAIFacade&, float, bool isPrimaryMode) {
+void ClampedButtonController::ProvisionCustomPipeline(IAIController& aiController,
+                                                      const std::shared_ptr<Task>& task, IAIFacade&, float,
+                                                      bool isPrimaryMode) {
     WorkerSteps steps(*this, *_steps, TaskManager(), aiController, task);
     steps.ThenArriveAt(GetObject());
     if (isPrimaryMode) steps.ThenOfferCancel(_cancelButtons, *this);

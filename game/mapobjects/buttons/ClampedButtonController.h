@@ -22,8 +22,8 @@ public:
     bool IsAvailableBonus() const override { return false; }
     ECancelCommandType GetCancelType() const override { return ECancelCommandType::Hold; }
     bool IsProvideCustomPipeline() const override { return true; }
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
     // Stays as it is when the level is won.
     void ToEndState() override {}
 

@@ -5,8 +5,8 @@
 
 namespace Game::MapObjects {
 
-// Moved by buttons elsewhere on the map: one state on once as many presses have come as it has buttons. Without
-// any it does so at once.
+// Moved by buttons elsewhere on the map: one state on once as many presses have come as it has buttons.
+// Without any it does so at once.
 class SteeringStateController : public StateController, public IButtonListener {
 public:
     void Fields(Engine::FieldVisitor& visit) override;

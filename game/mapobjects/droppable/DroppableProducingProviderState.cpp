@@ -72,8 +72,9 @@ void DroppableProducingProviderState::OnInteractionFinished(int) {
     Play(Sounds().Finish);
 }
 
-void DroppableProducingProviderState::ProvisionCustomPipeline(IAIController& aiController, const TaskPointer& task,
-                                                              IAIFacade&, float, bool isPrimaryMode) {
+void DroppableProducingProviderState::ProvisionCustomPipeline(IAIController& aiController,
+                                                              const TaskPointer& task, IAIFacade&, float,
+                                                              bool isPrimaryMode) {
     auto end = [this, task, isPrimaryMode] {
         if (isPrimaryMode && !IsEnded(task->GetStatus())) {
             TaskManager().SetTaskStatus(task, ETaskStatus::Cancelled);
@@ -82,7 +83,8 @@ void DroppableProducingProviderState::ProvisionCustomPipeline(IAIController& aiC
     WorkerSteps steps(*this, Steps(), TaskManager(), aiController, task);
     steps.ThenWalkTo(GetTransform().Position(), [end](IAIFacade&) { end(); })
         .Then(Steps().TeleportToPosition(GetWorkerExitPosition(_counter++)));
-    if (isPrimaryMode) steps.ThenSetStatus(ETaskStatus::WaitingOthers).ThenSetStatus(ETaskStatus::WaitingCancel);
+    if (isPrimaryMode)
+        steps.ThenSetStatus(ETaskStatus::WaitingOthers).ThenSetStatus(ETaskStatus::WaitingCancel);
     steps.Then([this, task](IAIFacade& worker) {
         // What was paid is used up once he is inside, however he leaves.
         task->SetBorrowedResources({});

@@ -14,8 +14,8 @@ public:
     void Enter() override;
     void Tick() override;
 
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
     void OnInteractionStarted() override;
     void OnInteractionFinished(int multiplier) override;
     bool IsInteractableOrWorking() const override { return IsInteractable(); }

@@ -6,7 +6,9 @@
 namespace Game::MapObjects {
 
 // An object that workers are dropped on. Work on it takes it no further.
-class DroppableStateController : public StateController, public IDroppableTarget, public IWorkerHandlerProvider {
+class DroppableStateController : public StateController,
+                                 public IDroppableTarget,
+                                 public IWorkerHandlerProvider {
 public:
     void OnInteractionFinished(int multiplier) override;
     bool IsDroppableState() const override;

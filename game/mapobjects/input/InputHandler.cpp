@@ -2,8 +2,8 @@
 
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
-#include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/ITaskManager.h"
+#include "game/level/IWorkerHandlerProvider.h"
 #include "game/mapobjects/StateController.h"
 #include "game/mapobjects/input/ITapHandler.h"
 
@@ -74,7 +74,8 @@ void InputHandler::HitWithHammer() {
 }
 
 bool InputHandler::PushTaskOnce(bool ignoreCancel) {
-    return _taskManager->CheckTaskNotDuplicated(*_object) && _taskManager->TryPushTask(*_object, ignoreCancel);
+    return _taskManager->CheckTaskNotDuplicated(*_object) &&
+           _taskManager->TryPushTask(*_object, ignoreCancel);
 }
 
 bool InputHandler::IsInDroppableState() const {

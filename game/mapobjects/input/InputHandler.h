@@ -38,8 +38,8 @@ class InputHandler : public Engine::Component, public IInputHandler {
 public:
     void Construct(Engine::SignalBus& signalBus, ITaskManager& taskManager, StateController& object,
                    Managers::GameManager::GameManager& gameManager,
-                   Managers::GameManager::GamePauseManager& gamePauseManager, IDroppableTarget* droppableTarget,
-                   ITutorialOverlay* tutorial);
+                   Managers::GameManager::GamePauseManager& gamePauseManager,
+                   IDroppableTarget* droppableTarget, ITutorialOverlay* tutorial);
     void StartBonus(std::function<void()> callback) override;
     void StopBonus() override { _bonus = nullptr; }
 

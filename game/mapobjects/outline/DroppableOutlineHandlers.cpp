@@ -35,7 +35,8 @@ void DroppableProducingOutlineHandler::Initialize() {
     OutlineHandler::Initialize();
     _signalBus.Subscribe<PathChangedSignal>(this, &DroppableProducingOutlineHandler::OnPathAvailable);
     // Also comes when the level begins, though no path has changed.
-    _signalBus.Subscribe<PathAviabilityChangedSignal>(this, &DroppableProducingOutlineHandler::OnPathAvailable);
+    _signalBus.Subscribe<PathAviabilityChangedSignal>(this,
+                                                      &DroppableProducingOutlineHandler::OnPathAvailable);
 }
 
 void DroppableProducingOutlineHandler::OnPathAvailable() {

@@ -7,9 +7,10 @@ namespace Game::MapObjects {
 // For an object that is served from a spot: shown only while somebody is dragged who could do it.
 class DroppableOutlineHandler final : public OutlineHandler {
 public:
-    DroppableOutlineHandler(Engine::SignalBus& signalBus, StateController& object, IFXOutlineManager* outlines,
-                            IWorkerManager& workerManager, ITaskManager& taskManager,
-                            IDroppableTarget* droppableTarget, IWorkerHandlerProvider* workers)
+    DroppableOutlineHandler(Engine::SignalBus& signalBus, StateController& object,
+                            IFXOutlineManager* outlines, IWorkerManager& workerManager,
+                            ITaskManager& taskManager, IDroppableTarget* droppableTarget,
+                            IWorkerHandlerProvider* workers)
         : OutlineHandler(signalBus, object, outlines, workerManager, taskManager, droppableTarget),
           _workers(workers) {}
 
@@ -51,9 +52,10 @@ private:
 // For an object that takes its workers one by one: shown until it is full, also while some work on it.
 class SeveralWorkerOutlineHandler final : public OutlineHandler {
 public:
-    SeveralWorkerOutlineHandler(Engine::SignalBus& signalBus, StateController& object, IFXOutlineManager* outlines,
-                                IWorkerManager& workerManager, ITaskManager& taskManager,
-                                IDroppableTarget* droppableTarget, IWorkerHandlerProvider& workers)
+    SeveralWorkerOutlineHandler(Engine::SignalBus& signalBus, StateController& object,
+                                IFXOutlineManager* outlines, IWorkerManager& workerManager,
+                                ITaskManager& taskManager, IDroppableTarget* droppableTarget,
+                                IWorkerHandlerProvider& workers)
         : OutlineHandler(signalBus, object, outlines, workerManager, taskManager, droppableTarget),
           _workers(workers) {}
     void Initialize() override;

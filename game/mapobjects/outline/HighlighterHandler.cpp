@@ -20,7 +20,11 @@ constexpr float secondsBetweenLooks = 0.25f;
 HighlighterHandler::HighlighterHandler(Managers::GameManager::GamePauseManager& gamePauseManager,
                                        StateController& object, Engine::SignalBus& signalBus,
                                        const Engine::Clock& clock, Engine::Random& random)
-    : _gamePauseManager(gamePauseManager), _object(object), _signalBus(signalBus), _clock(clock), _random(random) {}
+    : _gamePauseManager(gamePauseManager),
+      _object(object),
+      _signalBus(signalBus),
+      _clock(clock),
+      _random(random) {}
 
 void HighlighterHandler::Initialize() {
     _signalBus.Subscribe<InteractionFinishedSignal>(this, &HighlighterHandler::ResetTimer);
@@ -48,7 +52,8 @@ void HighlighterHandler::Tick() {
 }
 
 void HighlighterHandler::ResetTimer() {
-    if (auto* settings = _object.GetHighlightSettings()) _timeout = _random.Between(settings->TimeMin, settings->TimeMax);
+    if (auto* settings = _object.GetHighlightSettings())
+        _timeout = _random.Between(settings->TimeMin, settings->TimeMax);
 }
 
 void HighlighterHandler::OnGameStateChanged(const GameStateChangedSignal& signal) {

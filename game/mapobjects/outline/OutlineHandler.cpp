@@ -11,9 +11,9 @@
 
 namespace Game::MapObjects {
 
-OutlineHandler::OutlineHandler(Engine::SignalBus& signalBus, StateController& object, IFXOutlineManager* outlines,
-                               IWorkerManager& workerManager, ITaskManager& taskManager,
-                               IDroppableTarget* droppableTarget)
+OutlineHandler::OutlineHandler(Engine::SignalBus& signalBus, StateController& object,
+                               IFXOutlineManager* outlines, IWorkerManager& workerManager,
+                               ITaskManager& taskManager, IDroppableTarget* droppableTarget)
     : _signalBus(signalBus),
       _object(object),
       _taskManager(taskManager),
@@ -27,7 +27,8 @@ void OutlineHandler::Initialize() {
     // Nobody may ever come who is strong enough.
     CheckWorkers(GetWorkerType());
     _signalBus.Subscribe<PathAviabilityChangedSignal>(this, &OutlineHandler::OnPathAviabilityChanged);
-    _signalBus.Subscribe<ResourcesAviabilityChangedSignal>(this, &OutlineHandler::OnResourcesAviabilityChanged);
+    _signalBus.Subscribe<ResourcesAviabilityChangedSignal>(this,
+                                                           &OutlineHandler::OnResourcesAviabilityChanged);
     _signalBus.Subscribe<StateChangedSignal>(this, &OutlineHandler::CheckOutline);
     _signalBus.Subscribe<InteractionFinishedSignal>(this, &OutlineHandler::CheckOutline);
     _signalBus.Subscribe<ResourceChangedSignal>(this, &OutlineHandler::CheckOutline);
@@ -50,9 +51,12 @@ void OutlineHandler::Hide() {
 void OutlineHandler::CheckOutline() {
     if (!_outlines) return;
     switch (Choose()) {
-        case Line::None: return _outlines->Hide(_object);
-        case Line::Red: return _outlines->Show(_object, Effects::EOutlineType::Red);
-        case Line::Green: return _outlines->Show(_object, Effects::EOutlineType::Green);
+        case Line::None:
+            return _outlines->Hide(_object);
+        case Line::Red:
+            return _outlines->Show(_object, Effects::EOutlineType::Red);
+        case Line::Green:
+            return _outlines->Show(_object, Effects::EOutlineType::Green);
     }
 }
 

@@ -30,7 +30,8 @@ struct ResourcesAviabilityChangedSignal;
 class OutlineHandler : public Engine::IInitializable, public Engine::IDisposable {
 public:
     OutlineHandler(Engine::SignalBus& signalBus, StateController& object, IFXOutlineManager* outlines,
-                   IWorkerManager& workerManager, ITaskManager& taskManager, IDroppableTarget* droppableTarget);
+                   IWorkerManager& workerManager, ITaskManager& taskManager,
+                   IDroppableTarget* droppableTarget);
 
     void Initialize() override;
     void Dispose() override { Hide(); }

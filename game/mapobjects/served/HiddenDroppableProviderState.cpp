@@ -60,14 +60,15 @@ void HiddenDroppableProviderState::CheckContent(Engine::ContentReport& report) c
 
 void HiddenDroppableProviderState::Enter() {
     DroppableBaseState::Enter();
-    Services().signals.Subscribe<GameStateChangedSignal>(this, &HiddenDroppableProviderState::OnGameStateChanged);
+    Services().signals.Subscribe<GameStateChangedSignal>(this,
+                                                         &HiddenDroppableProviderState::OnGameStateChanged);
     _collider = GetObject().Find<Engine::Collider>();
 }
 
 void HiddenDroppableProviderState::Exit() {
     DroppableBaseState::Exit();
-    Services().signals.TryUnsubscribe<GameStateChangedSignal>(this,
-                                                              &HiddenDroppableProviderState::OnGameStateChanged);
+    Services().signals.TryUnsubscribe<GameStateChangedSignal>(
+        this, &HiddenDroppableProviderState::OnGameStateChanged);
 }
 
 void HiddenDroppableProviderState::OnGameStateChanged(const GameStateChangedSignal& signal) {
@@ -107,8 +108,9 @@ void HiddenDroppableProviderState::Release() {
     if (_served) _served->Unblocked();
 }
 
-void HiddenDroppableProviderState::ProvisionCustomPipeline(IAIController& aiController, const TaskPointer& task,
-                                                           IAIFacade& aiFacade, float multiplier, bool) {
+void HiddenDroppableProviderState::ProvisionCustomPipeline(IAIController& aiController,
+                                                           const TaskPointer& task, IAIFacade& aiFacade,
+                                                           float multiplier, bool) {
     auto& balance = *GetBalanceSettings();
     auto* worker = aiFacade.GetObject().Find<IWorker>();
     if (!worker || !_served) return;
@@ -124,10 +126,11 @@ void HiddenDroppableProviderState::ProvisionCustomPipeline(IAIController& aiCont
 
     steps.Then([this](IAIFacade& facade) { Take(facade); })
         .ThenSetStatus(ETaskStatus::Preparing)
-        .Then(watch(Steps().DragAndDrop(GetWorkerSpawnPosition(), worker->GetSpeed() * multiplier, nearEnough)))
+        .Then(
+            watch(Steps().DragAndDrop(GetWorkerSpawnPosition(), worker->GetSpeed() * multiplier, nearEnough)))
         .ThenSetStatus(ETaskStatus::Running)
-        .Then(watch(Steps().Interact(balance.InteractionTime, static_cast<float>(balance.InteractionType), Owner(),
-                                     CurrentMultiplier())))
+        .Then(watch(Steps().Interact(balance.InteractionTime, static_cast<float>(balance.InteractionType),
+                                     Owner(), CurrentMultiplier())))
         .Then([this](IAIFacade& facade) {
             Dismiss(facade);
             if (auto* view = facade.GetViewController()) view->SetVisibility(false);

@@ -13,8 +13,8 @@ namespace Game::MapObjects {
 
 class ISelectStateProvider;
 
-// A spot, not seen itself, from which an object on the same waypoint is served: a cloud is dropped here, flies
-// there and rains, and the flower goes on by one state. One worker at a time.
+// A spot, not seen itself, from which an object on the same waypoint is served: a cloud is dropped here,
+// flies there and rains, and the flower goes on by one state. One worker at a time.
 class HiddenDroppableProviderState final : public DroppableBaseState {
 public:
     void CheckContent(Engine::ContentReport& report) const override;
@@ -26,8 +26,8 @@ public:
     bool IsShowingOutline() const override { return IsServing() && BaseState::IsShowingOutline(); }
     bool IsDroppableState() const override;
     bool IsCheckPathToTarget() const override { return false; }
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
     void OnInteractionFinished(int multiplier) override;
     // The booster's hurry is not for clouds.
     void AppliedBooster(Managers::BoosterManager::BoosterType type, const BoosterEffects& effects) override {

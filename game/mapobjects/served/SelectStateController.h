@@ -10,7 +10,8 @@ class Clock;
 namespace Game::MapObjects {
 
 // A flower that wants rain, bears fruit and rests: whoever serves it brings it from one state to the next, a
-// worker who finishes something on it sends it to the last one. After that one's `InteractionTime` it begins anew.
+// worker who finishes something on it sends it to the last one. After that one's `InteractionTime` it begins
+// anew.
 class SelectStateController final : public StateController, public ISelectStateProvider {
 public:
     void Construct(const Engine::Clock& clock) { _clock = &clock; }

@@ -34,8 +34,8 @@ void BuildingStateIcon::Construct(StateController& building, Engine::SignalBus& 
 }
 
 void BuildingStateIcon::Fields(Engine::FieldVisitor& visit) {
-    visit("PossibleBuild", _possibleBuild)("UnpossibleBuild", _unpossibleBuild)("PossibleUpdate", _possibleUpdate)(
-        "UnpossibleUpdate", _unpossibleUpdate);
+    visit("PossibleBuild", _possibleBuild)("UnpossibleBuild", _unpossibleBuild)(
+        "PossibleUpdate", _possibleUpdate)("UnpossibleUpdate", _unpossibleUpdate);
 }
 
 // ---- What happens to the building
@@ -65,8 +65,10 @@ void BuildingStateIcon::OnTaskRemoved(const TaskRemovedSignal& signal) {
 void BuildingStateIcon::OnFrozen(const FrozenStateChangedSignal& signal) {
     if (!_building->CheckWayPoint(signal.Point)) return;
     _isUnfrozen = !signal.Flag;
-    if (signal.Flag) Show(nullptr);
-    else UpdateAvailability();
+    if (signal.Flag)
+        Show(nullptr);
+    else
+        UpdateAvailability();
 }
 
 void BuildingStateIcon::OnStartBonus(const StartBonusSignal& signal) {
@@ -96,7 +98,8 @@ void BuildingStateIcon::EndHammer(BonusType type) {
 
 void BuildingStateIcon::UpdateAvailability() {
     if (_isTask) return;
-    const bool mayShow = _isPathAvailable && !_isHammerBonusApplying && _isUnfrozen && !_building->IsLastState();
+    const bool mayShow =
+        _isPathAvailable && !_isHammerBonusApplying && _isUnfrozen && !_building->IsLastState();
     if (!mayShow) return Show(nullptr);
     if (_building->IsSpotState()) return Show(_isAvailable ? &_possibleBuild : &_unpossibleBuild);
     Show(_isAvailable ? &_possibleUpdate : &_unpossibleUpdate);

@@ -28,8 +28,8 @@ class StateController;
 struct PathAviabilityChangedSignal;
 struct ResourcesAviabilityChangedSignal;
 
-// The sign on a building that something can be built or improved here, bright when the clan can afford it. It is
-// gone while somebody is on it or on his way, while nobody can get there, and while the hammer is aimed.
+// The sign on a building that something can be built or improved here, bright when the clan can afford it. It
+// is gone while somebody is on it or on his way, while nobody can get there, and while the hammer is aimed.
 class BuildingStateIcon final : public Engine::Component {
 public:
     void Construct(StateController& building, Engine::SignalBus& signalBus, Engine::TweenRunner& tweens,

@@ -11,8 +11,8 @@ namespace Game::MapObjects {
 BRENNVALE_COMPONENT(ProducingProviderState, ResourceProviderState);
 BRENNVALE_COMPONENT(ResourceIncreamentProviderState, BaseState);
 
-void ProducingProviderState::Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner,
-                                       ICancelButtonManager* cancelButtons) {
+void ProducingProviderState::Construct(ITaskManager& taskManager, IAITaskFactory& steps,
+                                       StateController& owner, ICancelButtonManager* cancelButtons) {
     _taskManager = &taskManager;
     _steps = &steps;
     _owner = &owner;
@@ -54,8 +54,9 @@ void ProducingProviderState::OnInteractionFinished(int) {
     Play(Sounds().Finish);
 }
 
-void ProducingProviderState::ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
-                                                     IAIFacade&, float, bool isPrimaryMode) {
+void ProducingProviderState::ProvisionCustomPipeline(IAIController& aiController,
+                                                     const std::shared_ptr<Task>& task, IAIFacade&, float,
+                                                     bool isPrimaryMode) {
     WorkerSteps steps(*this, *_steps, *_taskManager, aiController, task);
     steps.ThenArriveAt(GetObject());
     if (isPrimaryMode) steps.ThenOfferCancel(_cancelButtons, *_owner);

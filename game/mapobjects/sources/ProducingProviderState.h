@@ -14,8 +14,8 @@ namespace Game::MapObjects {
 
 class StateController;
 
-// Produces while a worker is inside. He goes in, and stays until the player calls him back. Of two children the
-// second one is seen meanwhile.
+// Produces while a worker is inside. He goes in, and stays until the player calls him back. Of two children
+// the second one is seen meanwhile.
 class ProducingProviderState final : public ResourceProviderState, public IProducingProvider {
 public:
     void Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner,
@@ -29,8 +29,8 @@ public:
     bool IsInteractableOrWorking() const override { return IsInteractable(); }
     bool IsAvailableBonus() const override { return false; }
     bool IsProvideCustomPipeline() const override { return true; }
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
 
     bool IsBusy() const override { return _isBusy; }
     bool IsEmpty() const override { return !_isBusy; }
@@ -49,13 +49,14 @@ private:
     bool _isBusy = false;
 };
 
-// Led to its place by the state itself; takes workers who are dragged there too. Only plain workers can do it.
+// Led to its place by the state itself; takes workers who are dragged there too. Only plain workers can do
+// it.
 class ResourceIncreamentProviderState final : public BaseState, public IDroppableTarget {
 public:
     void Construct(ITaskManager& taskManager, IAITaskFactory& steps);
     bool IsProvideCustomPipeline() const override { return true; }
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
     bool IsDroppableState() const override { return true; }
 
 private:

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "engine/fields/ContentReport.h"
 #include "engine/animation/SkeletonPlayer.h"
+#include "engine/fields/ContentReport.h"
 #include "game/core/flow/GameManager.h"
 #include "game/level/Bars.h"
 #include "game/mapobjects/ObjectSignals.h"
@@ -96,8 +96,9 @@ void RestoreableState::SetRestore() {
     _currentTimeout = _maxTimeout;
     ShowWorking(false);
     _looks.Show(1);
-    Services().signals.TryFire(RestoreableStartRestoreSignal{*this, GetBalanceSettings()->Give.front().ResourceType,
-                                                             _currentTimeout, _maxTimeout, CurrentMultiplier()});
+    Services().signals.TryFire(
+        RestoreableStartRestoreSignal{*this, GetBalanceSettings()->Give.front().ResourceType, _currentTimeout,
+                                      _maxTimeout, CurrentMultiplier()});
 }
 
 void RestoreableState::FireSpeed(float multiplier) {

@@ -6,9 +6,9 @@
 
 namespace Game::MapObjects {
 
-// A source that regrows: a bush, a tree, a pile of bones. Once harvested it restores for `FloatParam0` seconds
-// of play. Its direct children are its looks: the first one is ready, the others lead from harvested to nearly
-// regrown. A child named "WorkingAnimation" is seen instead of them while somebody works.
+// A source that regrows: a bush, a tree, a pile of bones. Once harvested it restores for `FloatParam0`
+// seconds of play. Its direct children are its looks: the first one is ready, the others lead from harvested
+// to nearly regrown. A child named "WorkingAnimation" is seen instead of them while somebody works.
 class RestoreableState : public PacedState {
 public:
     void CheckContent(Engine::ContentReport& report) const override;

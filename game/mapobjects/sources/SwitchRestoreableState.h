@@ -10,8 +10,8 @@ struct TaskRemovedSignal;
 
 namespace Game::MapObjects {
 
-// A source that gives one resource or another: a tap opens a choice over it, and then a worker brings what was
-// chosen. The hammer opens the choice too, and saves the worker.
+// A source that gives one resource or another: a tap opens a choice over it, and then a worker brings what
+// was chosen. The hammer opens the choice too, and saves the worker.
 class SwitchRestoreableState final : public RestoreableState, public IResourceChoice, public ITapHandler {
 public:
     void Construct(ITaskManager& taskManager) { _taskManager = &taskManager; }

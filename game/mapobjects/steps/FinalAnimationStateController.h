@@ -10,8 +10,8 @@ namespace Game::MapObjects {
 
 class MaterialAnimator;
 
-// Says farewell: its last state is shown for `Timeout` seconds, fading after the first `FadeTimeout` of them, and
-// then the object is gone.
+// Says farewell: its last state is shown for `Timeout` seconds, fading after the first `FadeTimeout` of them,
+// and then the object is gone.
 class FinalAnimationStateController final : public ForwardStateController {
 public:
     void Construct(const Engine::Clock& clock, MaterialAnimator& materials);

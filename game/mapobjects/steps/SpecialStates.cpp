@@ -33,9 +33,8 @@ void GoalProviderState::Enter() {
 void GoalProviderState::DropGoal(const std::string& goalTag, int count) {
     Engine::Sequence drops(GetLifetime().GetToken());
     for (int i = 0; i < count; ++i) {
-        drops.AppendCallback([this, goalTag] {
-            _flyingGoals->DropGoal(GetTransform().Position(), goalTag, [] {});
-        });
+        drops.AppendCallback(
+            [this, goalTag] { _flyingGoals->DropGoal(GetTransform().Position(), goalTag, [] {}); });
         drops.AppendInterval(0.25);
     }
     Services().tweens.Play(drops);

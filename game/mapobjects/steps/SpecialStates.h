@@ -31,7 +31,8 @@ private:
     ETotemType _totemType = ETotemType::Speed;
 };
 
-// Slides to another place while somebody works on it, and then is back at once: its object goes on from there.
+// Slides to another place while somebody works on it, and then is back at once: its object goes on from
+// there.
 class SwitchableState final : public BaseState {
 public:
     void Fields(Engine::FieldVisitor& visit) override;

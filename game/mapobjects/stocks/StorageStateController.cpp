@@ -14,7 +14,8 @@ void StorageStateController::Fields(Engine::FieldVisitor& visit) {
 void StorageStateController::CheckContent(Engine::ContentReport& report) const {
     StateController::CheckContent(report);
     report.Check(_count > 0, "Count", "has to be above 0");
-    report.Check(GetObject().FindAll<IState>(true).size() >= 3, "StartState", "needs a full, a half empty and an empty state");
+    report.Check(GetObject().FindAll<IState>(true).size() >= 3, "StartState",
+                 "needs a full, a half empty and an empty state");
 }
 
 void StorageStateController::Awake() {

@@ -4,8 +4,8 @@
 
 namespace Game::MapObjects {
 
-// A pile from which workers take so many times. It goes on to the next state when it is half empty and when it
-// is empty.
+// A pile from which workers take so many times. It goes on to the next state when it is half empty and when
+// it is empty.
 class StorageStateController final : public StateController {
 public:
     void Fields(Engine::FieldVisitor& visit) override;

@@ -11,8 +11,8 @@ class IBuildingManager;
 
 namespace Game::MapObjects {
 
-// Ice that forms over whatever stands on its waypoint, and stops all work there until the player has broken it by
-// tapping. It comes back after `FreezingTime`, and ends with what it covers.
+// Ice that forms over whatever stands on its waypoint, and stops all work there until the player has broken
+// it by tapping. It comes back after `FreezingTime`, and ends with what it covers.
 class IceForwardStateController final : public ForwardStateController {
 public:
     void Construct(const Engine::Clock& clock, IBuildingManager& buildingManager);
@@ -21,7 +21,9 @@ public:
     void Initialize() override;
     void Start() override;
     // Broken, it has not come to its end: it will freeze again.
-    void OnInteractionFinished(int multiplier) override { StateController::OnInteractionFinished(multiplier); }
+    void OnInteractionFinished(int multiplier) override {
+        StateController::OnInteractionFinished(multiplier);
+    }
     void NextState() override;
 
 protected:

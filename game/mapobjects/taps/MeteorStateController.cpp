@@ -24,7 +24,8 @@ void MeteorStateController::Construct(Engine::TweenRunner& tweens, Engine::Rando
 
 void MeteorStateController::Fields(Engine::FieldVisitor& visit) {
     ForwardStateController::Fields(visit);
-    visit("IsTrigger", _isTrigger)("DelayFalling", _delayFalling)("TimeFalling", _timeFalling)("Trigger", _trigger);
+    visit("IsTrigger", _isTrigger)("DelayFalling", _delayFalling)("TimeFalling", _timeFalling)("Trigger",
+                                                                                               _trigger);
 }
 
 void MeteorStateController::Initialize() {

@@ -16,7 +16,8 @@ BRENNVALE_COMPONENT(Molehills, StateController);
 
 void MoleState::CheckContent(Engine::ContentReport& report) const {
     CheckBalance(
-        report, [](auto& balance) { return balance.InteractionTime > 0; }, "needs an InteractionTime above 0");
+        report, [](auto& balance) { return balance.InteractionTime > 0; },
+        "needs an InteractionTime above 0");
 }
 
 void MoleState::SetSize(float part) {
@@ -74,7 +75,8 @@ void Molehills::Initialize() {
     FindWayPoints();
     for (auto* point : _wayPoints) PathGraph().ToggleGameObjectAttachment(*point, GetObject(), false);
     ToggleHole(true);
-    ForEachState<TapableState>([this](TapableState& state) { state.SetAttached(&state == GetCurrentState()); });
+    ForEachState<TapableState>(
+        [this](TapableState& state) { state.SetAttached(&state == GetCurrentState()); });
 }
 
 void Molehills::FindWayPoints() {
@@ -82,7 +84,9 @@ void Molehills::FindWayPoints() {
     if (points.size() < 2 || GetStatesCount() != 2) {
         throw std::logic_error(GetObject().Path() + " needs two holes, each on a waypoint of its own");
     }
-    auto hole = [this](std::size_t index) { return GetStates()[index]->GetObject().GetTransform().Position(); };
+    auto hole = [this](std::size_t index) {
+        return GetStates()[index]->GetObject().GetTransform().Position();
+    };
     auto first = points[0]->Position();
     bool isInOrder = glm::distance(first, hole(0)) < glm::distance(first, hole(1));
     _wayPoints = {points[isInOrder ? 0 : 1], points[isInOrder ? 1 : 0]};

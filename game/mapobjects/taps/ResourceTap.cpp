@@ -50,9 +50,10 @@ void ResourceTapState::SetResourceStack(const ResourceStacks& stack, bool isAddi
     if (picture && _overrideIcon) {
         picture->SetSprite(_overrideIcon.Share());
     } else if (picture && _icons && !stack.empty()) {
-        _icons->GetResourceIconAsync(stack.front().ResourceType, GetLifetime().GetToken(), [picture](auto icon) {
-            if (icon) picture->SetSprite(icon);
-        });
+        _icons->GetResourceIconAsync(stack.front().ResourceType, GetLifetime().GetToken(),
+                                     [picture](auto icon) {
+                                         if (icon) picture->SetSprite(icon);
+                                     });
     }
     SetAdditional({});
     if (!isAdditionalResources) return;
@@ -76,7 +77,8 @@ void ResourceAttachTapState::Enter() {
 
 void ResourceTap::Initialize() {
     StateController::Initialize();
-    Signals().Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &ResourceTap::OnGameStateChanged);
+    Signals().Subscribe<Managers::GameManager::GameStateChangedSignal>(this,
+                                                                       &ResourceTap::OnGameStateChanged);
 }
 
 void ResourceTap::OnInteractionFinished(int multiplier) {

@@ -16,7 +16,8 @@ BRENNVALE_COMPONENT(ResourceTapProviderState, ResourceProviderState);
 void ResourceTapProviderState::Fields(Engine::FieldVisitor& visit) {
     ResourceProviderState::Fields(visit);
     visit("ResourceDropSettings", _drop);
-    visit.Check(static_cast<bool>(_drop.ResourcePrefab), "ResourceDropSettings", "needs a ResourcePrefab to throw");
+    visit.Check(static_cast<bool>(_drop.ResourcePrefab), "ResourceDropSettings",
+                "needs a ResourcePrefab to throw");
 }
 
 void ResourceTapProviderState::Enter() {
@@ -46,8 +47,8 @@ void ResourceTapProviderState::RestartProvider() {
     RestartPeriod();
     _workSound = Services().audio.Play(Sounds().Interaction.Share(),
                                        {.PlayMode = Managers::AudioManager::EPlayMode::Loop});
-    Services().signals.TryFire(RestoreableTapStartSignal{*this, GetBalanceSettings()->Give.front().ResourceType,
-                                                         Period(), CurrentMultiplier()});
+    Services().signals.TryFire(RestoreableTapStartSignal{
+        *this, GetBalanceSettings()->Give.front().ResourceType, Period(), CurrentMultiplier()});
 }
 
 void ResourceTapProviderState::StopWorkSound() {
@@ -58,9 +59,10 @@ void ResourceTapProviderState::StopWorkSound() {
 void ResourceTapProviderState::Deliver() {
     StopWorkSound();
     Play(Sounds().Finish);
-    auto& thrown = GetObject().GetWorld().Instantiate(
-        *_drop.ResourcePrefab,
-        {.position = GetStartResourceDropSettings(), .isWorldPosition = true, .scene = GetObject().GetScene()});
+    auto& thrown =
+        GetObject().GetWorld().Instantiate(*_drop.ResourcePrefab, {.position = GetStartResourceDropSettings(),
+                                                                   .isWorldPosition = true,
+                                                                   .scene = GetObject().GetScene()});
     _resource = Engine::Weak(thrown);
     _isResourceDrop = true;
     if (auto* tap = thrown.Find<ResourceTap>()) {

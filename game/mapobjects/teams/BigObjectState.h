@@ -12,16 +12,16 @@ namespace Game::MapObjects {
 
 class StateController;
 
-// Too big for one worker: the whole team has to stand ready before they begin. The first one stands at the first
-// place, the others at the second.
+// Too big for one worker: the whole team has to stand ready before they begin. The first one stands at the
+// first place, the others at the second.
 class BigObjectState final : public BaseState, public IWorkerPositionProvider {
 public:
     void Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner);
     void Fields(Engine::FieldVisitor& visit) override;
     void CheckContent(Engine::ContentReport& report) const override;
     bool IsProvideCustomPipeline() const override { return true; }
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
 
     std::vector<Vec3> GetWorkerPositions() const override;
     Vec3 GetWorkerPosition(int number) const override;

@@ -15,8 +15,8 @@ namespace Game::MapObjects {
 
 BRENNVALE_COMPONENT(SeveralWorkerState, BaseState);
 
-void SeveralWorkerState::Construct(const Engine::Clock& clock, ITaskManager& taskManager, IAITaskFactory& steps,
-                                   StateController& owner) {
+void SeveralWorkerState::Construct(const Engine::Clock& clock, ITaskManager& taskManager,
+                                   IAITaskFactory& steps, StateController& owner) {
     _clock = &clock;
     _taskManager = &taskManager;
     _steps = &steps;
@@ -46,7 +46,8 @@ void SeveralWorkerState::Enter() {
 
 void SeveralWorkerState::Exit() {
     BaseState::Exit();
-    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this, &SeveralWorkerState::OnFrozenStateChanged);
+    Services().signals.TryUnsubscribe<FrozenStateChangedSignal>(this,
+                                                                &SeveralWorkerState::OnFrozenStateChanged);
 }
 
 // A cancelled order takes only one of them away.
@@ -75,7 +76,8 @@ Vec3 SeveralWorkerState::GetWorkerPosition(const IWorker& worker) const {
 }
 
 void SeveralWorkerState::Forget(const IAIFacade& worker) {
-    std::erase_if(_workers, [&](auto& known) { return !known || &known->GetObject() == &worker.GetObject(); });
+    std::erase_if(_workers,
+                  [&](auto& known) { return !known || &known->GetObject() == &worker.GetObject(); });
 }
 
 void SeveralWorkerState::CountOut(const IAIFacade& worker) {
@@ -136,9 +138,8 @@ void SeveralWorkerState::FireWorkers() const {
 void SeveralWorkerState::ProvisionCustomPipeline(IAIController& aiController, const TaskPointer& task,
                                                  IAIFacade&, float, bool isPrimaryMode) {
     WorkerSteps steps(*this, *_steps, *_taskManager, aiController, task);
-    steps.ThenShowWorker().Then([this](IAIFacade& worker) {
-        _workers.emplace_back(*worker.GetObject().Find<IWorker>());
-    });
+    steps.ThenShowWorker().Then(
+        [this](IAIFacade& worker) { _workers.emplace_back(*worker.GetObject().Find<IWorker>()); });
     steps.ThenWalkTo(GetWorkerPosition(task->GetAssignedWorkersCount() - 1),
                      [this, task, isPrimaryMode](IAIFacade& worker) {
                          Forget(worker);
@@ -171,8 +172,8 @@ void SeveralWorkerState::PushPrimary(WorkerSteps& steps, const TaskPointer& task
         Abandon(task);
     };
     auto type = static_cast<float>(GetBalanceSettings()->InteractionType);
-    steps.Then(_steps->InteractProgressPrimary(type, *_owner, steps.WhileAlive(onDone), steps.WhileAlive(onLeft),
-                                               [this] { return IsDone(); }));
+    steps.Then(_steps->InteractProgressPrimary(type, *_owner, steps.WhileAlive(onDone),
+                                               steps.WhileAlive(onLeft), [this] { return IsDone(); }));
 }
 
 void SeveralWorkerState::PushOther(WorkerSteps& steps, const TaskPointer& task) {
@@ -190,7 +191,8 @@ void SeveralWorkerState::PushOther(WorkerSteps& steps, const TaskPointer& task) 
     };
     auto type = static_cast<float>(GetBalanceSettings()->InteractionType);
     steps
-        .Then(_steps->InteractProgressOther(type, *_owner, steps.WhileAlive(onLeft), [this] { return IsDone(); }))
+        .Then(_steps->InteractProgressOther(type, *_owner, steps.WhileAlive(onLeft),
+                                            [this] { return IsDone(); }))
         .Then(onDone);
 }
 

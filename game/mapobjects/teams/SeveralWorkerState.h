@@ -18,8 +18,8 @@ namespace Game::MapObjects {
 class StateController;
 class WorkerSteps;
 
-// Work that one worker begins and others join, one a tap. Each further one adds `FloatParam0` - 1 to the speed.
-// It ends for all when the first one leaves before it is done.
+// Work that one worker begins and others join, one a tap. Each further one adds `FloatParam0` - 1 to the
+// speed. It ends for all when the first one leaves before it is done.
 class SeveralWorkerState final : public BaseState,
                                  public IWorkerHandlerProvider,
                                  public IWorkerPositionProvider,
@@ -39,8 +39,8 @@ public:
     bool IsAllWorkersAtOnce() const override { return false; }
     ECancelCommandType GetCancelType() const override { return ECancelCommandType::ManyWorker; }
     bool IsProvideCustomPipeline() const override { return true; }
-    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task, IAIFacade& aiFacade,
-                                 float multiplier, bool isPrimaryMode) override;
+    void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
+                                 IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;
 
     // Those on their way count too.
     int GetCurrentWorkerCount() const override { return static_cast<int>(_workers.size()); }

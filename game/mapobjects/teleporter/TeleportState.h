@@ -20,7 +20,10 @@ struct TeleporterPart {
 };
 
 // What is seen and heard there when somebody goes in or comes out.
-class TeleportState final : public Engine::Component, public IState, public IPathSettingsProvider, public IBounds {
+class TeleportState final : public Engine::Component,
+                            public IState,
+                            public IPathSettingsProvider,
+                            public IBounds {
 public:
     void Construct(Managers::AudioManager::AudioManager& audio, IFXPlayer* effects);
     void Fields(Engine::FieldVisitor& visit) override;

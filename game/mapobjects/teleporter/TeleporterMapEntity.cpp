@@ -16,7 +16,9 @@ BRENNVALE_COMPONENT(TeleporterMapEntity, MapEntity);
 class TeleporterInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
         container.Bind<TeleporterMapEntity>().FromExisting(
-            [this](Engine::Container&) -> TeleporterMapEntity& { return *GetObject().Find<TeleporterMapEntity>(); });
+            [this](Engine::Container&) -> TeleporterMapEntity& {
+                return *GetObject().Find<TeleporterMapEntity>();
+            });
     }
 };
 BRENNVALE_COMPONENT(TeleporterInstaller, Engine::Installer);
@@ -82,9 +84,8 @@ void TeleporterMapEntity::MakePart(WayPoint& mouth, const std::vector<WayPoint*>
         wayPoint->SetTeleport(this);
         _watched.emplace_back(*wayPoint);
     }
-    auto* nearest = *std::ranges::min_element(_states, {}, [&](auto* portal) {
-        return glm::distance(portal->GetPosition(), mouth.Position());
-    });
+    auto* nearest = *std::ranges::min_element(
+        _states, {}, [&](auto* portal) { return glm::distance(portal->GetPosition(), mouth.Position()); });
     nearest->SetTeleportPart({Engine::Weak(mouth), Engine::Weak(inner), Engine::Weak(outer)});
 }
 
@@ -116,10 +117,14 @@ Bounds TeleporterMapEntity::GetBounds() const {
 void TeleporterMapEntity::Teleported(IAIFacade& worker) {
     for (auto* portal : _states) {
         switch (portal->GetTeleportPart().CheckState(worker)) {
-            case TeleporterPart::EState::None: continue;
-            case TeleporterPart::EState::Outer: return OnOuter(worker, *portal);
-            case TeleporterPart::EState::Central: return OnCentral(worker, *portal);
-            case TeleporterPart::EState::Inner: return Hide(worker, *portal, EState::Inner);
+            case TeleporterPart::EState::None:
+                continue;
+            case TeleporterPart::EState::Outer:
+                return OnOuter(worker, *portal);
+            case TeleporterPart::EState::Central:
+                return OnCentral(worker, *portal);
+            case TeleporterPart::EState::Inner:
+                return Hide(worker, *portal, EState::Inner);
         }
     }
 }
@@ -133,8 +138,10 @@ void TeleporterMapEntity::OnOuter(IAIFacade& worker, TeleportState& portal) {
 void TeleporterMapEntity::OnCentral(IAIFacade& worker, TeleportState& portal) {
     const auto seen = _teleport.find(&worker);
     if (seen == _teleport.end()) return;
-    if (seen->second == EState::Outer) Hide(worker, portal, EState::Enter);
-    else if (seen->second == EState::Inner) Show(worker, portal);
+    if (seen->second == EState::Outer)
+        Hide(worker, portal, EState::Enter);
+    else if (seen->second == EState::Inner)
+        Show(worker, portal);
 }
 
 void TeleporterMapEntity::Hide(IAIFacade& worker, TeleportState& portal, EState state) {

@@ -18,8 +18,8 @@ using namespace Level;
 class TeleportState;
 
 // Portals with a hidden stretch of the path between them. Workers walk it unseen and, if it is instant, in no
-// time. Designers put it on the waypoint at the mouth of each portal; each of these has one neighbour outside and
-// one inside. It blocks nothing.
+// time. Designers put it on the waypoint at the mouth of each portal; each of these has one neighbour outside
+// and one inside. It blocks nothing.
 class TeleporterMapEntity final : public MapEntity, public IPathController, public ITeleport, public IBounds {
 public:
     void Construct(IPathGraph& pathGraph) { _pathGraph = &pathGraph; }

@@ -33,9 +33,8 @@ class LevelPacksCollector final : public PackCollector, public Engine::IInitiali
 public:
     LevelPacksCollector(LevelPack::Factory levelPackFactory, PackLoaderOnlineService& packLoaderOnlineService,
                         PackLoaderOfflineService& packLoaderOfflineService,
-                        LevelPackVerificator& levelPackVerificator,
-                        SaveManager::ISaveManager& saveManager, const VersionManager::GameVersion& version,
-                        Engine::Named<int, "CountPack"> countPack,
+                        LevelPackVerificator& levelPackVerificator, SaveManager::ISaveManager& saveManager,
+                        const VersionManager::GameVersion& version, Engine::Named<int, "CountPack"> countPack,
                         Engine::Named<int, "LengthPack"> lengthPack, Engine::SignalBus& signalBus,
                         const Systems::LogSystem& logSystem);
 

@@ -20,13 +20,16 @@ void BonusAviabilityHandler::Initialize() {
     checkAllOn.operator()<Level::WorkerBusySignal, Level::WorkerFreeSignal, Level::TaskCreatedSignal,
                           Level::TaskRemovedSignal, Level::ResourceChangedSignal, Level::PathChangedSignal,
                           BonusCountChangedSignal>();
-    _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &BonusAviabilityHandler::OnGameStateChanged);
-    _signalBus.Subscribe<UpdateBonusSignal>(_lifetime, [this](const auto& signal) { Check(signal.BonusType); });
+    _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this,
+                                                              &BonusAviabilityHandler::OnGameStateChanged);
+    _signalBus.Subscribe<UpdateBonusSignal>(_lifetime,
+                                            [this](const auto& signal) { Check(signal.BonusType); });
     _signalBus.Subscribe<StopBonusSignal>(_lifetime, [this](const auto& signal) { Check(signal.BonusType); });
 }
 
 void BonusAviabilityHandler::OnGameStateChanged(const GameManager::GameStateChangedSignal& signal) {
-    if (signal.NewGameState == GameState::Gameplay || signal.OldGameState == GameState::BoosterApplying) CheckAll();
+    if (signal.NewGameState == GameState::Gameplay || signal.OldGameState == GameState::BoosterApplying)
+        CheckAll();
 }
 
 bool BonusAviabilityHandler::IsAviabilityBonus(BonusType type) const {

@@ -16,9 +16,12 @@ namespace Game::Managers::BonusManager {
 // Knows whether a bonus can be used right now. An armed hammer that nothing can take any more is put back.
 class BonusAviabilityHandler final : public Engine::IInitializable {
 public:
-    BonusAviabilityHandler(Engine::SignalBus& signalBus, const Level::IInteractableManager& interactableManager,
+    BonusAviabilityHandler(Engine::SignalBus& signalBus,
+                           const Level::IInteractableManager& interactableManager,
                            const Level::ICancelAviability& cancelAviability)
-        : _signalBus(signalBus), _interactableManager(interactableManager), _cancelAviability(cancelAviability) {}
+        : _signalBus(signalBus),
+          _interactableManager(interactableManager),
+          _cancelAviability(cancelAviability) {}
     void Initialize() override;
 
     bool IsAviabilityBonus(BonusType type) const;

@@ -25,12 +25,14 @@ namespace {
 
 const BonusBalanceSettings& Find(const std::vector<BonusBalanceSettings>& list, BonusType type) {
     auto found = std::ranges::find(list, type, &BonusBalanceSettings::Type);
-    if (found == list.end()) throw std::logic_error(fmt::format("There are no settings for {}.", Engine::EnumToText(type)));
+    if (found == list.end())
+        throw std::logic_error(fmt::format("There are no settings for {}.", Engine::EnumToText(type)));
     return *found;
 }
 
 SharedSettings NewPlayer(const BonusBalanceSettings& balance) {
-    return std::make_shared<BonusPlayerSettings>(BonusPlayerSettings{balance.StartCount, balance.Type, BonusState::Stop});
+    return std::make_shared<BonusPlayerSettings>(
+        BonusPlayerSettings{balance.StartCount, balance.Type, BonusState::Stop});
 }
 
 }  // namespace
@@ -40,7 +42,8 @@ void BonusSettings::Fields(Engine::FieldVisitor& visit) {
 }
 
 BonusManager::BonusManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
-                           const BonusSettings& settings, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics)
+                           const BonusSettings& settings,
+                           Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics)
     : _signalBus(signalBus), _saveManager(saveManager), _settings(settings), _analytics(analytics) {}
 
 void BonusManager::Initialize() {
@@ -55,8 +58,9 @@ void BonusManager::Dispose() {
 }
 
 const std::vector<BonusBalanceSettings>& BonusManager::GetBalanceSettings() const {
-    return *VersionManager::GetLevelGroupValue(_saveManager.GetActiveStorage()->GetLevelGroup(), &_settings.SettingsA,
-                                               &_settings.SettingsB, &_settings.SettingsC);
+    return *VersionManager::GetLevelGroupValue(_saveManager.GetActiveStorage()->GetLevelGroup(),
+                                               &_settings.SettingsA, &_settings.SettingsB,
+                                               &_settings.SettingsC);
 }
 
 // The hammers of a player are his in every group; undoing is free, so its count is always the group's.
@@ -72,9 +76,12 @@ void BonusManager::LoadLastState() {
     auto& cancel = Find(balance, BonusType::CancelTask);
     _cancel = std::make_unique<CancelBonus>(_signalBus, NewPlayer(cancel), cancel);
     auto& hammer = Find(balance, BonusType::MultifunctionalHammer);
-    auto owned = std::ranges::find_if(*saved, [](auto& bonus) { return bonus && bonus->Type == BonusType::MultifunctionalHammer; });
-    auto settings = owned == saved->end() ? NewPlayer(hammer) : std::make_shared<BonusPlayerSettings>(**owned);
-    _hammer = std::make_unique<HammerBonus>(_signalBus, std::move(settings), hammer, [this] { SpendHammer(); });
+    auto owned = std::ranges::find_if(
+        *saved, [](auto& bonus) { return bonus && bonus->Type == BonusType::MultifunctionalHammer; });
+    auto settings =
+        owned == saved->end() ? NewPlayer(hammer) : std::make_shared<BonusPlayerSettings>(**owned);
+    _hammer =
+        std::make_unique<HammerBonus>(_signalBus, std::move(settings), hammer, [this] { SpendHammer(); });
 }
 
 void BonusManager::SaveCurrentState() {

@@ -34,10 +34,12 @@ struct BonusSettings {
 
 // The player's bonuses, for the whole run: it counts and saves them. Whoever sells, gives or takes one tells
 // it here. When a level ends, whatever was armed is put back.
-class BonusManager final : public Level::IBonusManager, public Engine::IInitializable, public Engine::IDisposable {
+class BonusManager final : public Level::IBonusManager,
+                           public Engine::IInitializable,
+                           public Engine::IDisposable {
 public:
-    BonusManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager, const BonusSettings& settings,
-                 Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+    BonusManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
+                 const BonusSettings& settings, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Initialize() override;
     void Dispose() override;
 

@@ -11,8 +11,8 @@ namespace Engine {
 class SignalBus;
 }
 
-// The bonuses that a player arms while he plays. They only know whether they are armed and how many there are;
-// what a bonus does is done by map objects, workers and the undo of orders, on the same signals.
+// The bonuses that a player arms while he plays. They only know whether they are armed and how many there
+// are; what a bonus does is done by map objects, workers and the undo of orders, on the same signals.
 namespace Game::Managers::BonusManager {
 
 class Bonus : public IBonus {

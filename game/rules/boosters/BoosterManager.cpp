@@ -14,9 +14,9 @@
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/records/AnalyticsHelper.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/rules/boosters/BoosterSignals.h"
-#include "game/records/AnalyticsHelper.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/LevelSettingsSignals.h"
@@ -59,7 +59,8 @@ void BoosterManager::Initialize() {
     _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this, &BoosterManager::OnApplicationPause);
     _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &BoosterManager::OnGameStateChanged);
     _signalBus.Subscribe<PackManager::Signals::LevelGroupChangedSignal>(this, &BoosterManager::LoadLastState);
-    _signalBus.Subscribe<LevelSettingsManager::LevelSettingsUpdatedSignal>(this, &BoosterManager::UnselectAll);
+    _signalBus.Subscribe<LevelSettingsManager::LevelSettingsUpdatedSignal>(this,
+                                                                           &BoosterManager::UnselectAll);
 }
 
 void BoosterManager::Dispose() {
@@ -87,10 +88,12 @@ void BoosterManager::LoadLastState() {
         if (own == balance.end()) {
             throw std::logic_error(fmt::format("There are no settings for {}.", Engine::EnumToText(type)));
         }
-        auto owned = std::ranges::find_if(*saved, [type](auto& record) { return record && record->Type == type; });
-        auto settings = owned == saved->end() ? NewPlayer(*own) : std::make_shared<BoosterPlayerSettings>(**owned);
-        boosters.push_back(
-            std::make_unique<Booster>(std::move(settings), *own, [this](BoosterType spent) { Spend(spent); }));
+        auto owned =
+            std::ranges::find_if(*saved, [type](auto& record) { return record && record->Type == type; });
+        auto settings =
+            owned == saved->end() ? NewPlayer(*own) : std::make_shared<BoosterPlayerSettings>(**owned);
+        boosters.push_back(std::make_unique<Booster>(std::move(settings), *own,
+                                                     [this](BoosterType spent) { Spend(spent); }));
     }
     _boosters = std::move(boosters);
 }
@@ -116,7 +119,8 @@ std::vector<IBooster*> BoosterManager::GetBonuses() const {
 }
 
 IBooster* BoosterManager::Find(BoosterType type) const {
-    auto found = std::ranges::find_if(_boosters, [type](auto& booster) { return booster->Settings().Type == type; });
+    auto found =
+        std::ranges::find_if(_boosters, [type](auto& booster) { return booster->Settings().Type == type; });
     return found == _boosters.end() ? nullptr : found->get();
 }
 
@@ -148,7 +152,8 @@ BoosterType BoosterManager::GetRandomBooster(int levelNumber) const {
         auto& balance = booster->BalanceSettings();
         if (balance.UnlockLevel < levelNumber) unlocked.push_back(balance.Type);
     }
-    if (unlocked.empty()) throw std::logic_error(fmt::format("No booster can be used in level {}.", levelNumber));
+    if (unlocked.empty())
+        throw std::logic_error(fmt::format("No booster can be used in level {}.", levelNumber));
     return unlocked[static_cast<std::size_t>(_random.Below(static_cast<int>(unlocked.size())))];
 }
 
@@ -169,12 +174,14 @@ void BoosterManager::ApplyAll() {
     for (auto& booster : _boosters) {
         if (!_promoHandler.CheckPromoBooster(booster->Settings().Type, levelNumber)) booster->Apply();
     }
-    for (auto type : _promoHandler.GetPromoBoosters(levelNumber)) _signalBus.Fire(BoosterPromoAppliedSignal{type});
+    for (auto type : _promoHandler.GetPromoBoosters(levelNumber))
+        _signalBus.Fire(BoosterPromoAppliedSignal{type});
 }
 
 void BoosterManager::OnGameStateChanged(const GameManager::GameStateChangedSignal& signal) {
     if (signal.OldGameState == GameState::BoosterApplying) return UnselectAll();
-    if (signal.OldGameState == GameState::LevelLoading && signal.NewGameState == GameState::BoosterApplying) ApplyAll();
+    if (signal.OldGameState == GameState::LevelLoading && signal.NewGameState == GameState::BoosterApplying)
+        ApplyAll();
 }
 
 void BoosterManager::OnApplicationPause(const GameManager::ApplicationPauseSignal& signal) {

@@ -37,8 +37,8 @@ struct BoosterSettings {
     void Fields(Engine::FieldVisitor& visit);
 };
 
-// The player's boosters, for the whole run: it counts and saves them, remembers which are selected for the next
-// level, and spends those when that begins. What was granted for free is used instead of an own one.
+// The player's boosters, for the whole run: it counts and saves them, remembers which are selected for the
+// next level, and spends those when that begins. What was granted for free is used instead of an own one.
 class BoosterManager final : public Engine::IInitializable, public Engine::IDisposable {
 public:
     BoosterManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
@@ -55,8 +55,8 @@ public:
     // Counts have no limits. Types that players cannot own are ignored.
     void IncreaseBoosterCount(BoosterType type, int count);
     void DecreaseBoosterCount(BoosterType type, int count);
-    // One of those that can be used in a level, whose number counts from 1. Throws std::logic_error if there is
-    // none yet.
+    // One of those that can be used in a level, whose number counts from 1. Throws std::logic_error if there
+    // is none yet.
     BoosterType GetRandomBooster(int levelNumber) const;
     // Reads the save anew, after it was emptied.
     void Reset();

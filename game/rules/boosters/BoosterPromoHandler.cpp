@@ -33,7 +33,8 @@ std::vector<BoosterType> BoosterPromoHandler::GetPromoBoosters(int level) const 
 }
 
 bool BoosterPromoHandler::CheckPromoBooster(BoosterType type, int level) const {
-    return std::ranges::find(_settings.promoBoosters, std::pair(type, level)) != _settings.promoBoosters.end();
+    return std::ranges::find(_settings.promoBoosters, std::pair(type, level)) !=
+           _settings.promoBoosters.end();
 }
 
 void BoosterPromoHandler::Load() {

@@ -45,10 +45,11 @@ void BoosterSceneSettings::Fields(Engine::FieldVisitor& visit) {
 }
 
 BoosterSceneHandler::BoosterSceneHandler(
-    Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager, SceneManager::SceneManager& sceneManager,
-    UI::WindowManager& windowManager, Level::IWorkerManager& workerManager,
-    Level::IInteractableManager& interactableManager, Level::IBuildingManager& buildingManager,
-    Engine::TweenRunner& tweens, Engine::Random& random, BoosterVisuals& visuals, const BoosterSceneSettings& settings)
+    Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
+    SceneManager::SceneManager& sceneManager, UI::WindowManager& windowManager,
+    Level::IWorkerManager& workerManager, Level::IInteractableManager& interactableManager,
+    Level::IBuildingManager& buildingManager, Engine::TweenRunner& tweens, Engine::Random& random,
+    BoosterVisuals& visuals, const BoosterSceneSettings& settings)
     : _signalBus(signalBus),
       _asyncManager(asyncManager),
       _sceneManager(sceneManager),
@@ -127,7 +128,9 @@ Engine::Routine BoosterSceneHandler::GiveStartPack() {
 
 Engine::Routine BoosterSceneHandler::UpgradeBuildings() {
     for (auto* building : _buildingManager.GetAllBoosterProvider()) {
-        auto upgrade = [this, building] { building->AppliedBooster(BoosterType::UpgradeBuildings, _settings.Effects); };
+        auto upgrade = [this, building] {
+            building->AppliedBooster(BoosterType::UpgradeBuildings, _settings.Effects);
+        };
         if (_visuals.upgrades) {
             _asyncManager.StartRoutine(_visuals.upgrades->Show(*building, upgrade), _lifetime);
         } else {
@@ -150,8 +153,8 @@ void BoosterSceneHandler::FlySparkle(const Vec3& target, const Vec3& burst, doub
     flight.OnComplete([this, sparkle, burst] {
         if (sparkle) sparkle->Stop();
         if (!_settings.SparkleUp) return;
-        _visuals.player->Play(_settings.SparkleUp, std::make_shared<Level::VectorPositionProvider>(burst + Vec3(0, 0, -2)),
-                              -1);
+        _visuals.player->Play(_settings.SparkleUp,
+                              std::make_shared<Level::VectorPositionProvider>(burst + Vec3(0, 0, -2)), -1);
     });
     _tweens.Play(flight);
 }

@@ -59,9 +59,11 @@ class BoosterSceneHandler final {
 public:
     BoosterSceneHandler(Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
                         SceneManager::SceneManager& sceneManager, UI::WindowManager& windowManager,
-                        Level::IWorkerManager& workerManager, Level::IInteractableManager& interactableManager,
+                        Level::IWorkerManager& workerManager,
+                        Level::IInteractableManager& interactableManager,
                         Level::IBuildingManager& buildingManager, Engine::TweenRunner& tweens,
-                        Engine::Random& random, BoosterVisuals& visuals, const BoosterSceneSettings& settings);
+                        Engine::Random& random, BoosterVisuals& visuals,
+                        const BoosterSceneSettings& settings);
 
 private:
     void OnBoostersStartApplied(const BoostersStartAppliedSignal& signal);

@@ -7,7 +7,8 @@ namespace Game::Managers::GoalManager {
 
 void GoalAudioHandler::Initialize() {
     auto life = _lifetime.GetToken();
-    _audioLoader.LoadAudioClipAsync("Goal/Updated"_clip, life, [this](auto clip) { _updatedAudioClip = std::move(clip); });
+    _audioLoader.LoadAudioClipAsync("Goal/Updated"_clip, life,
+                                    [this](auto clip) { _updatedAudioClip = std::move(clip); });
     _audioLoader.LoadAudioClipAsync("Goal/Completed"_clip, life,
                                     [this](auto clip) { _completedAudioClip = std::move(clip); });
 }

@@ -34,8 +34,9 @@ bool IsGoalProvider(Level::IInteractableTarget& target) {
 
 GoalHighlightHandler::GoalHighlightHandler(Engine::SignalBus& signalBus,
                                            const GameManager::GamePauseManager& gamePauseManager,
-                                           AsyncManager::AsyncManager& asyncManager, const GoalManager& goalManager,
-                                           const Engine::Clock& clock, const GoalHighlightSettings& settings)
+                                           AsyncManager::AsyncManager& asyncManager,
+                                           const GoalManager& goalManager, const Engine::Clock& clock,
+                                           const GoalHighlightSettings& settings)
     : _signalBus(signalBus),
       _gamePauseManager(gamePauseManager),
       _asyncManager(asyncManager),
@@ -51,7 +52,8 @@ void GoalHighlightHandler::Initialize() {
     _signalBus.Subscribe<Level::InteractableDestroyedSignal>(this, &GoalHighlightHandler::OnDestroyed);
     _signalBus.Subscribe<Level::TaskRemovedSignal>(this, &GoalHighlightHandler::OnTaskRemoved);
     _signalBus.Subscribe<Level::GoalEventSignal>(this, &GoalHighlightHandler::OnGoalEvent);
-    _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &GoalHighlightHandler::OnGameStateChanged);
+    _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this,
+                                                              &GoalHighlightHandler::OnGameStateChanged);
 }
 
 // ---- Whom to highlight
@@ -91,7 +93,8 @@ void GoalHighlightHandler::OnGameStateChanged(const GameManager::GameStateChange
         for (auto* target : goal->GetGoalTargets()) Add(dynamic_cast<Level::IInteractableTarget*>(target));
     }
     std::erase_if(_goalTargets, [](auto& target) { return !target; });
-    std::ranges::stable_sort(_goalTargets, {}, [](auto& target) { return target->GetTransform().Position().x; });
+    std::ranges::stable_sort(_goalTargets, {},
+                             [](auto& target) { return target->GetTransform().Position().x; });
 }
 
 // ---- When

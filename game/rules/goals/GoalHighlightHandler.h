@@ -10,7 +10,7 @@
 namespace Engine {
 class Clock;
 class Object;
-}
+}  // namespace Engine
 namespace Game::Level {
 class IInteractableTarget;
 struct GoalEventSignal;

@@ -6,8 +6,8 @@
 #include <optional>
 
 #include "engine/base/Text.h"
-#include "engine/fields/EnumNames.h"
 #include "engine/fields/ContentReport.h"
+#include "engine/fields/EnumNames.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
 #include "game/core/configuration/IniFile.h"
@@ -61,7 +61,8 @@ void CheckGoalTags(const Engine::Scene& scene, Engine::ContentReport& report) {
     }
 }
 
-GoalManager::GoalManager(Engine::SignalBus& signalBus, LevelSettingsManager::LevelSettingsManager& levelSettings,
+GoalManager::GoalManager(Engine::SignalBus& signalBus,
+                         LevelSettingsManager::LevelSettingsManager& levelSettings,
                          GameManager::GameManager& gameManager, Systems::LogSystem& log,
                          const GoalSettings& settings, const Engine::World& world,
                          Level::IResourceManager* resourceManager, Level::IInteractableManager* interactables,
@@ -112,7 +113,8 @@ bool GoalManager::BuildGoal(const std::string& definition) {
     auto& values = file.GetSection("goal");
     auto value = [&](const char* key) {
         auto text = std::string(StringExtensions::Trim(values[key]));
-        if (text.size() > 1 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
+        if (text.size() > 1 && text.front() == '"' && text.back() == '"')
+            text = text.substr(1, text.size() - 2);
         return text;
     };
     auto type = value("type");
@@ -122,7 +124,8 @@ bool GoalManager::BuildGoal(const std::string& definition) {
     }
     auto count = StringExtensions::ParseInt(value("count"));
     if (type == "event") {
-        Register(std::make_unique<GoalEvent>(LiveSignals(), value("event"), value("icon"), count.value_or(0)));
+        Register(
+            std::make_unique<GoalEvent>(LiveSignals(), value("event"), value("icon"), count.value_or(0)));
     } else if (type == "task") {
         Register(std::make_unique<GoalTask>(LiveSignals(), value("icon"), FindTargets(value("guids"))));
     } else if (type == "count") {
@@ -201,7 +204,8 @@ void GoalManager::Settle() {
 void GoalManager::OnHighlightGoals() {
     for (auto& goal : _allGoals) {
         for (auto* target : goal->GetGoalTargets()) {
-            if (auto* object = dynamic_cast<Level::IPlayerNotifyController*>(target)) object->NotifyHighlightGoal();
+            if (auto* object = dynamic_cast<Level::IPlayerNotifyController*>(target))
+                object->NotifyHighlightGoal();
         }
     }
 }

@@ -10,7 +10,7 @@ namespace Engine {
 class ContentReport;
 class Scene;
 class World;
-}
+}  // namespace Engine
 namespace Game::Managers::LevelSettingsManager {
 class LevelSettingsManager;
 }
@@ -78,7 +78,8 @@ private:
     GoalAudioHandler* _audio;
     std::vector<std::unique_ptr<IGoal>> _allGoals;
     std::vector<IGoal*> _currentGoals;
-    // Of the level that was shown before in the same menu. Whoever got them by GoalCreatedSignal may still look.
+    // Of the level that was shown before in the same menu. Whoever got them by GoalCreatedSignal may still
+    // look.
     std::vector<std::unique_ptr<IGoal>> _formerGoals;
     bool _isBuilt = false;
 };

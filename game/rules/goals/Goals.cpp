@@ -26,10 +26,14 @@ void Goal::TellProgress() {
 
 GoalCount::GoalCount(Engine::SignalBus* signalBus, Level::IResourceManager* resources, std::string icon,
                      GoalTargets targets, Entities::EResourceType type, int count)
-    : Goal(signalBus, std::move(icon), std::move(targets)), _resources(resources), _type(type), _count(count) {
+    : Goal(signalBus, std::move(icon), std::move(targets)),
+      _resources(resources),
+      _type(type),
+      _count(count) {
     _missing = CountMissing();
     if (!_signalBus) return;
-    _signalBus->Subscribe<Level::ResourceChangedSignal>(_lifetime, [this](const auto&) { OnResourceChanged(); });
+    _signalBus->Subscribe<Level::ResourceChangedSignal>(_lifetime,
+                                                        [this](const auto&) { OnResourceChanged(); });
 }
 
 int GoalCount::CountMissing() const {
@@ -48,7 +52,8 @@ void GoalCount::OnResourceChanged() {
 GoalEvent::GoalEvent(Engine::SignalBus* signalBus, std::string event, std::string icon, int count)
     : Goal(signalBus, std::move(icon), {}), _event(std::move(event)), _count(count), _missing(count) {
     if (!_signalBus) return;
-    _signalBus->Subscribe<Level::GoalEventSignal>(_lifetime, [this](const auto& signal) { OnGoalEvent(signal); });
+    _signalBus->Subscribe<Level::GoalEventSignal>(_lifetime,
+                                                  [this](const auto& signal) { OnGoalEvent(signal); });
 }
 
 void GoalEvent::OnGoalEvent(const Level::GoalEventSignal& signal) {

@@ -22,10 +22,12 @@ constexpr float sameSpot = 0.1f;
 
 }  // namespace
 
-EmptyInputHandler::EmptyInputHandler(Engine::SignalBus& signalBus, const GameManager::GameManager& gameManager,
+EmptyInputHandler::EmptyInputHandler(Engine::SignalBus& signalBus,
+                                     const GameManager::GameManager& gameManager,
                                      const GameManager::GamePauseManager& gamePauseManager,
                                      Level::IPathGraph& pathGraph, const Level::IWorkerManager& workerManager,
-                                     const IInputManager& inputManager, Level::ICancelCommandFactory& cancelCommands)
+                                     const IInputManager& inputManager,
+                                     Level::ICancelCommandFactory& cancelCommands)
     : _signalBus(signalBus),
       _gameManager(gameManager),
       _gamePauseManager(gamePauseManager),

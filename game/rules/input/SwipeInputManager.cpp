@@ -27,12 +27,13 @@ void SwipeSettings::Fields(Engine::FieldVisitor& visit) {
     visit("SwipeTime", SwipeTime);
 }
 
-SwipeInputManager::SwipeInputManager(Engine::SignalBus& signalBus, const GameManager::GameManager& gameManager,
+SwipeInputManager::SwipeInputManager(Engine::SignalBus& signalBus,
+                                     const GameManager::GameManager& gameManager,
                                      const UI::WindowManager& windowManager,
                                      const UI::MenuWindowManager& menuWindowManager,
-                                     const Engine::PlatformEvents& events, const Engine::UiInput& userInterface,
-                                     const Engine::Screen& screen, const Engine::Clock& clock,
-                                     const SwipeSettings& settings)
+                                     const Engine::PlatformEvents& events,
+                                     const Engine::UiInput& userInterface, const Engine::Screen& screen,
+                                     const Engine::Clock& clock, const SwipeSettings& settings)
     : _signalBus(signalBus),
       _gameManager(gameManager),
       _windowManager(windowManager),

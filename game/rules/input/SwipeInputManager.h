@@ -43,7 +43,8 @@ public:
     SwipeInputManager(Engine::SignalBus& signalBus, const GameManager::GameManager& gameManager,
                       const UI::WindowManager& windowManager, const UI::MenuWindowManager& menuWindowManager,
                       const Engine::PlatformEvents& events, const Engine::UiInput& userInterface,
-                      const Engine::Screen& screen, const Engine::Clock& clock, const SwipeSettings& settings);
+                      const Engine::Screen& screen, const Engine::Clock& clock,
+                      const SwipeSettings& settings);
     void Tick() override;
 
 private:

@@ -36,9 +36,11 @@ bool IsLifted(const Engine::Touch& touch) {
 }  // namespace
 
 TouchInputManager::TouchInputManager(Engine::SignalBus& signalBus, CameraManager::MainCamera& mainCamera,
-                                     GameManager::GameManager& gameManager, const InputManagerSettings& settings,
-                                     const Engine::PlatformEvents& events, const Engine::UiInput& userInterface,
-                                     Engine::ColliderSpace& colliders, const Engine::Clock& clock)
+                                     GameManager::GameManager& gameManager,
+                                     const InputManagerSettings& settings,
+                                     const Engine::PlatformEvents& events,
+                                     const Engine::UiInput& userInterface, Engine::ColliderSpace& colliders,
+                                     const Engine::Clock& clock)
     : _signalBus(signalBus),
       _mainCamera(mainCamera),
       _gameManager(gameManager),
@@ -53,13 +55,17 @@ void TouchInputManager::Initialize() {
     _signalBus.Subscribe<InputUIUnblockedSignal>(this, &TouchInputManager::OnInputUIUnblocked);
     _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &TouchInputManager::OnGameStateChanged);
     auto subscribe = [this]<class Signal>(auto take) { _signalBus.Subscribe<Signal>(_lifetime, take); };
-    subscribe.operator()<InputToggleSignal>([this](const InputToggleSignal& signal) { _inputToggle = signal.Toggle; });
-    subscribe.operator()<InputFilterSignal>([this](const InputFilterSignal& signal) { SetFilters(signal.GameObjects); });
-    subscribe.operator()<InputDelaySignal>([this](const InputDelaySignal& signal) { _delay = signal.Timeout; });
+    subscribe.operator()<InputToggleSignal>(
+        [this](const InputToggleSignal& signal) { _inputToggle = signal.Toggle; });
+    subscribe.operator()<InputFilterSignal>(
+        [this](const InputFilterSignal& signal) { SetFilters(signal.GameObjects); });
+    subscribe.operator()<InputDelaySignal>(
+        [this](const InputDelaySignal& signal) { _delay = signal.Timeout; });
 }
 
 void TouchInputManager::OnInputUIBlocked(const InputUIBlockedSignal& signal) {
-    if (std::ranges::find(_uiElements, &signal.Element) == _uiElements.end()) _uiElements.push_back(&signal.Element);
+    if (std::ranges::find(_uiElements, &signal.Element) == _uiElements.end())
+        _uiElements.push_back(&signal.Element);
 }
 
 void TouchInputManager::OnInputUIUnblocked(const InputUIUnblockedSignal& signal) {
@@ -97,9 +103,9 @@ bool TouchInputManager::IsObjectAllowed(const Object* object) const {
     if (_inputToggle) return false;
     if (_filters.empty()) return true;
     return object && object->IsActive() && std::ranges::any_of(_filters, [object](auto& filter) {
-        auto* root = filter.Get();
-        return root && (root == object || object->IsBelow(*root));
-    });
+               auto* root = filter.Get();
+               return root && (root == object || object->IsBelow(*root));
+           });
 }
 
 void TouchInputManager::SetFilters(const std::vector<Object*>& objects) {
@@ -216,7 +222,8 @@ void TouchInputManager::Move(TouchState& state, Vec2 position) {
     }
     auto point = ToWorld(position);
     _signalBus.Fire(InputPreMovedSignal{state.activeTarget.Get(), point});
-    if (state.blocked && state.overActivated) _signalBus.Fire(InputMovedSignal{state.activeTarget.Get(), point});
+    if (state.blocked && state.overActivated)
+        _signalBus.Fire(InputMovedSignal{state.activeTarget.Get(), point});
 }
 
 bool TouchInputManager::Release(TouchState& state, Vec2 position) {

@@ -31,7 +31,8 @@ IncreaseLevelTimeHandler::IncreaseLevelTimeHandler(Engine::SignalBus& signalBus,
       _display(display) {}
 
 void IncreaseLevelTimeHandler::Initialize() {
-    _signalBus.Subscribe<Level::IncreaseLevelTimeSignal>(this, &IncreaseLevelTimeHandler::OnIncreaseLevelTime);
+    _signalBus.Subscribe<Level::IncreaseLevelTimeSignal>(this,
+                                                         &IncreaseLevelTimeHandler::OnIncreaseLevelTime);
 }
 
 bool IncreaseLevelTimeHandler::IsInLevel() const {
@@ -51,7 +52,8 @@ Engine::Routine IncreaseLevelTimeHandler::Increase(float seconds) {
     };
     follow();
     Engine::Weak<Level::IFXPlayable> effect;
-    if (_fxPlayer && _settings.TimeIncreaseEffect) effect = _fxPlayer->Play(_settings.TimeIncreaseEffect, end, -1);
+    if (_fxPlayer && _settings.TimeIncreaseEffect)
+        effect = _fxPlayer->Play(_settings.TimeIncreaseEffect, end, -1);
     for (int i = 0; i < steps && IsInLevel(); ++i) {
         _time.IncreaseTime(seconds / steps);
         follow();

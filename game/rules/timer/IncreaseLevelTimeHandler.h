@@ -26,8 +26,8 @@ struct IncreaseLevelTimeSettings {
     Level::FXTemplate TimeIncreaseEffect;
 };
 
-// Adds bought time a little at a time, so that the bar grows before the player's eyes, and takes him back into
-// a level that was already lost.
+// Adds bought time a little at a time, so that the bar grows before the player's eyes, and takes him back
+// into a level that was already lost.
 class IncreaseLevelTimeHandler final : public Engine::IInitializable {
 public:
     IncreaseLevelTimeHandler(Engine::SignalBus& signalBus, Level::ILevelTime& time,

@@ -36,8 +36,10 @@ int Round(float value) {
 
 }  // namespace
 
-TimeManager::TimeManager(Engine::SignalBus& signalBus, LevelSettingsManager::LevelSettingsManager& levelSettings,
-                         GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
+TimeManager::TimeManager(Engine::SignalBus& signalBus,
+                         LevelSettingsManager::LevelSettingsManager& levelSettings,
+                         GameManager::GameManager& gameManager,
+                         GameManager::GamePauseManager& gamePauseManager,
                          Level::IResourceManager& resourceManager, AudioManager::AudioManager& audioManager,
                          AudioManager::IAudioLoader& audioLoader, const Engine::Clock& clock,
                          const TimeRestoreSettings& settings)
@@ -53,8 +55,10 @@ TimeManager::TimeManager(Engine::SignalBus& signalBus, LevelSettingsManager::Lev
 
 void TimeManager::Initialize() {
     auto life = _lifetime.GetToken();
-    _audioLoader.LoadAudioClipAsync("Other/red_time"_clip, life, [this](auto clip) { _warningClip = std::move(clip); });
-    _audioLoader.LoadAudioClipAsync("Other/end_time"_clip, life, [this](auto clip) { _timeoutClip = std::move(clip); });
+    _audioLoader.LoadAudioClipAsync("Other/red_time"_clip, life,
+                                    [this](auto clip) { _warningClip = std::move(clip); });
+    _audioLoader.LoadAudioClipAsync("Other/end_time"_clip, life,
+                                    [this](auto clip) { _timeoutClip = std::move(clip); });
     _signalBus.Subscribe<LevelSettingsInitializedSignal>(this, &TimeManager::OnLevelSettingsInitialized);
     _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &TimeManager::OnGameStateChanged);
     if (_levelSettings.IsInitialized()) OnLevelSettingsInitialized();

@@ -20,7 +20,8 @@ void TotemManager::OnTotemEffectStarted(const Level::TotemEffectStartedSignal& s
     _log.LogTrace(fmt::format("{} {}", Engine::EnumToText(signal.TotemType), signal.Value));
     float& multiplier = signal.TotemType == ETotemType::Speed ? _speed : _interact;
     multiplier += signal.Value;
-    for (auto* worker : _workerManager.GetAllWorkers()) worker->SetTotemMultiplier(signal.TotemType, multiplier);
+    for (auto* worker : _workerManager.GetAllWorkers())
+        worker->SetTotemMultiplier(signal.TotemType, multiplier);
     if (signal.TotemType == ETotemType::Interact && _bars) _bars->SetTotemMultiplier(_interact);
 }
 

@@ -33,7 +33,7 @@ struct Firework {
 // Within the narrowest screen, and in front of everything.
 constexpr float fireworkDepth = -1000;
 const Firework fireworks[] = {
-    {0.25f, {0, 6, fireworkDepth}}, {0, {-4.1f, 0, fireworkDepth}},  {0.5f, {4, 5, fireworkDepth}},
+    {0.25f, {0, 6, fireworkDepth}}, {0, {-4.1f, 0, fireworkDepth}}, {0.5f, {4, 5, fireworkDepth}},
     {0.5f, {-4, 5, fireworkDepth}}, {0.5f, {4, 0, fireworkDepth}},
 };
 constexpr float fireworkSeconds = 8;
@@ -41,10 +41,11 @@ constexpr float fireworkSeconds = 8;
 }  // namespace
 
 AllGoalsCompletedHandler::AllGoalsCompletedHandler(
-    Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager, GameManager::GameManager& gameManager,
-    GameManager::GamePauseManager& gamePauseManager, LevelSettingsManager::LevelSettingsManager& levelSettings,
-    UI::GameWindowManager& windowManager, Level::IWorkerManager& workerManager,
-    Level::IBuildingManager& buildingManager, WinRewards& rewards, WinEffects& effects, const WinSettings& settings)
+    Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
+    GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
+    LevelSettingsManager::LevelSettingsManager& levelSettings, UI::GameWindowManager& windowManager,
+    Level::IWorkerManager& workerManager, Level::IBuildingManager& buildingManager, WinRewards& rewards,
+    WinEffects& effects, const WinSettings& settings)
     : _signalBus(signalBus),
       _asyncManager(asyncManager),
       _gameManager(gameManager),
@@ -58,7 +59,8 @@ AllGoalsCompletedHandler::AllGoalsCompletedHandler(
       _settings(settings) {}
 
 void AllGoalsCompletedHandler::Initialize() {
-    _signalBus.Subscribe<Level::AllGoalsCompletedSignal>(this, &AllGoalsCompletedHandler::OnAllGoalsCompleted);
+    _signalBus.Subscribe<Level::AllGoalsCompletedSignal>(this,
+                                                         &AllGoalsCompletedHandler::OnAllGoalsCompleted);
 }
 
 void AllGoalsCompletedHandler::OnAllGoalsCompleted() {
@@ -117,7 +119,8 @@ std::function<void()> AllGoalsCompletedHandler::Sound(EUIAudioClip clip) {
 Engine::Routine AllGoalsCompletedHandler::ThrowRewards(WinResult result) {
     if (result.Coins > 0 && _effects.coins) {
         const auto from = _effects.goals ? _effects.goals->GetGoalIconPosition("HardGem") : Vec3(0, 0, 0);
-        co_await _effects.coins->Show(from, result.Coins, [] {}, Sound(EUIAudioClip::VictoryFlyGem));
+        co_await _effects.coins->Show(
+            from, result.Coins, [] {}, Sound(EUIAudioClip::VictoryFlyGem));
     }
     if (result.IsStar && _effects.star) {
         auto* display = _effects.time;
@@ -143,7 +146,8 @@ Engine::Routine AllGoalsCompletedHandler::Fireworks() {
     for (auto& firework : fireworks) {
         if (firework.delay > 0) co_await Seconds(firework.delay);
         _effects.player->Play(_settings.WinEffect,
-                              std::make_shared<Level::VectorPositionProvider>(firework.position), fireworkSeconds);
+                              std::make_shared<Level::VectorPositionProvider>(firework.position),
+                              fireworkSeconds);
     }
 }
 

@@ -39,9 +39,9 @@ struct WinSettings {
 
 // What the victory shows. Each may be missing, then its step is skipped.
 struct WinEffects {
-    WinEffects(Level::IFXWin* leftovers, Level::IFXFlyingGoalManager* flyingGoals, Level::IFXCoinManager* coins,
-               Level::IFXWinStarManager* star, Level::IFXPlayer* player, Level::IGoalDisplay* goals,
-               Level::ITimeDisplay* time)
+    WinEffects(Level::IFXWin* leftovers, Level::IFXFlyingGoalManager* flyingGoals,
+               Level::IFXCoinManager* coins, Level::IFXWinStarManager* star, Level::IFXPlayer* player,
+               Level::IGoalDisplay* goals, Level::ITimeDisplay* time)
         : leftovers(leftovers),
           flyingGoals(flyingGoals),
           coins(coins),
@@ -65,11 +65,12 @@ struct WinEffects {
 class AllGoalsCompletedHandler final : public Engine::IInitializable {
 public:
     AllGoalsCompletedHandler(Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
-                             GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
+                             GameManager::GameManager& gameManager,
+                             GameManager::GamePauseManager& gamePauseManager,
                              LevelSettingsManager::LevelSettingsManager& levelSettings,
                              UI::GameWindowManager& windowManager, Level::IWorkerManager& workerManager,
-                             Level::IBuildingManager& buildingManager, WinRewards& rewards, WinEffects& effects,
-                             const WinSettings& settings);
+                             Level::IBuildingManager& buildingManager, WinRewards& rewards,
+                             WinEffects& effects, const WinSettings& settings);
     void Initialize() override;
 
 private:

@@ -8,7 +8,8 @@
 
 namespace Game::Managers::LevelCompletedManager {
 
-LevelCompletedManager::LevelCompletedManager(SaveManager::ISaveManager& saveManager) : _saveManager(saveManager) {
+LevelCompletedManager::LevelCompletedManager(SaveManager::ISaveManager& saveManager)
+    : _saveManager(saveManager) {
     if (auto* storage = _saveManager.GetActiveStorage()) _settings = storage->GetLevelCompletedSettings();
     if (!_settings) Reset();
 }
@@ -18,7 +19,8 @@ void LevelCompletedManager::Initialize() {
     const int next = GetLevelCompletedCount();
     // A save that lost this one record must not cost the player all his progress.
     if (next == 0 && storage.GetCurrentLevel() > 0) {
-        return Systems::LogSystem::Warning("No level was won, yet the saved one is ", storage.GetCurrentLevel());
+        return Systems::LogSystem::Warning("No level was won, yet the saved one is ",
+                                           storage.GetCurrentLevel());
     }
     storage.SetCurrentLevel(next);
 }
@@ -50,7 +52,8 @@ bool LevelCompletedManager::IsLevelGetHardGem(int level) const {
 void LevelCompletedManager::LevelCompleted(int level, bool isStar, bool isHardGems) {
     auto& levels = _settings->CompletedLevel;
     auto place = std::ranges::lower_bound(levels, level, {}, &LevelInfo::Number);
-    if (place == levels.end() || place->Number != level) place = levels.insert(place, LevelInfo{level, false, false});
+    if (place == levels.end() || place->Number != level)
+        place = levels.insert(place, LevelInfo{level, false, false});
     place->IsStar |= isStar;
     place->IsHardGems |= isHardGems;
     _saveManager.GetActiveStorage()->SetLevelCompletedSettings(_settings);

@@ -12,7 +12,8 @@ class ISaveManager;
 namespace Game::Managers::LevelCompletedManager {
 
 // The levels that the player has won, for the whole run. They are the measure of his progress: when the game
-// starts, the saved current level becomes the one after the highest of them, if there are any. Levels count from 0.
+// starts, the saved current level becomes the one after the highest of them, if there are any. Levels count
+// from 0.
 class LevelCompletedManager final : public Engine::IInitializable, public Engine::IDisposable {
 public:
     explicit LevelCompletedManager(SaveManager::ISaveManager& saveManager);

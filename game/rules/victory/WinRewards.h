@@ -40,7 +40,8 @@ public:
     WinRewards(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
                LevelCompletedManager::LevelCompletedManager& completedLevels, CoinManager::CoinManager& coins,
                StarManager::StarManager& stars, const Level::ILevelTime& time,
-               const Level::IResourceManager& resources, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+               const Level::IResourceManager& resources,
+               Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
 
     WinResult Credit(int level);
 

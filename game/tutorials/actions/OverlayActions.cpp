@@ -46,7 +46,8 @@ bool IsMapObject(const Engine::Link<Object>& target) {
     return target && target->Find<Level::MapEntity>();
 }
 
-void CheckMapObject(Engine::ContentReport& report, const Engine::Link<Object>& target, std::string_view field) {
+void CheckMapObject(Engine::ContentReport& report, const Engine::Link<Object>& target,
+                    std::string_view field) {
     report.Check(IsMapObject(target), field, "has to be a map object");
 }
 
@@ -114,7 +115,8 @@ void TutorialGoalFSMProvider::Construct(const UI::UIGoalDisplay& goalDisplay,
 Engine::Vec3 TutorialGoalFSMProvider::GetPlace(const Object& target) const {
     auto* goalTarget = target.Find<Level::IGoalTarget>();
     const auto goals = _goalManager->GetAllGoals();
-    const auto goal = std::ranges::find_if(goals, [&](auto* each) { return goalTarget && each->HasTarget(*goalTarget); });
+    const auto goal =
+        std::ranges::find_if(goals, [&](auto* each) { return goalTarget && each->HasTarget(*goalTarget); });
     if (goal == goals.end()) return target.GetTransform().Position();
     auto place = _goalDisplay->GetGoalIconPosition((*goal)->GetId());
     place.z = 0;
@@ -138,7 +140,8 @@ void TutorialHintAndResourceFSMProvider::OnEnter() {
     if (!target) return;
     const auto cost = target->GetRequireResourceStack();
     auto* slot = cost.empty() ? nullptr : _resourceDisplay->GetResourceIcon(cost.front().ResourceType);
-    TutorialStep step{.State = ETutorialState::Resource, .Target = Handle(_targetObject.Get()), .Arrow = _arrow};
+    TutorialStep step{
+        .State = ETutorialState::Resource, .Target = Handle(_targetObject.Get()), .Arrow = _arrow};
     step.Place = slot ? slot->GetTransform().Position() : _targetObject->GetTransform().Position();
     if (slot) {
         slot->VisibleSlot();
@@ -184,7 +187,8 @@ void TutorialStarFSMProvider::OnEnter() {
 
 void TutorialTapFSMProvider::Construct(Engine::SignalBus& signalBus, const Engine::Clock& clock) {
     _clock = &clock;
-    signalBus.Subscribe<Level::InteractableCreatedSignal>(this, &TutorialTapFSMProvider::OnInteractableCreated);
+    signalBus.Subscribe<Level::InteractableCreatedSignal>(this,
+                                                          &TutorialTapFSMProvider::OnInteractableCreated);
 }
 
 void TutorialTapFSMProvider::OnInteractableCreated(const Level::InteractableCreatedSignal& signal) {
@@ -218,11 +222,12 @@ void TutorialTwoObjectFSMProvider::CheckContent(Engine::ContentReport& report) c
 
 void TutorialTwoObjectFSMProvider::OnEnter() {
     if (!_firstTargetObject) return;
-    ShowOverlay({.State = _isTargetClick ? ETutorialState::TwoObjectTargetClick : ETutorialState::TwoObjectAnyClick,
-                 .Target = Handle(_firstTargetObject.Get()),
-                 .Arrow = _firstArrow,
-                 .SecondTarget = Handle(_secondTargetObject.Get()),
-                 .SecondArrow = _secondArrow});
+    ShowOverlay(
+        {.State = _isTargetClick ? ETutorialState::TwoObjectTargetClick : ETutorialState::TwoObjectAnyClick,
+         .Target = Handle(_firstTargetObject.Get()),
+         .Arrow = _firstArrow,
+         .SecondTarget = Handle(_secondTargetObject.Get()),
+         .SecondArrow = _secondArrow});
 }
 
 void TutorialTwoTargetFSMProvider::Fields(Engine::FieldVisitor& visit) {
@@ -252,7 +257,8 @@ void TutorialWorkerFSMProvider::Fields(Engine::FieldVisitor& visit) {
 void TutorialWorkerFSMProvider::OnEnter() {
     auto* worker = _workerManager->GetWorker(_workerType);
     if (!worker) return;
-    ShowOverlay({.State = ETutorialState::TargetClick, .Target = Handle(&worker->GetObject()), .Arrow = _arrow});
+    ShowOverlay(
+        {.State = ETutorialState::TargetClick, .Target = Handle(&worker->GetObject()), .Arrow = _arrow});
 }
 
 }  // namespace Game::FSMCustom

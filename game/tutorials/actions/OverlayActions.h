@@ -26,9 +26,9 @@ class GoalManager;
 }
 }  // namespace Game::Managers
 
-// What a graph can show over the level. Each opens the tutorial's window when its state is entered and finishes
-// when the player has ended the step. While the game is paused for something else, it waits. Without its target it
-// shows nothing and stays unfinished.
+// What a graph can show over the level. Each opens the tutorial's window when its state is entered and
+// finishes when the player has ended the step. While the game is paused for something else, it waits. Without
+// its target it shows nothing and stays unfinished.
 namespace Game::FSMCustom {
 
 using UI::EArrowType;
@@ -37,7 +37,8 @@ using UI::TutorialStep;
 
 class OverlayAction : public GraphAction {
 public:
-    void Construct(UI::GameWindowManager& windowManager, const Managers::GameManager::GamePauseManager& gamePauseManager);
+    void Construct(UI::GameWindowManager& windowManager,
+                   const Managers::GameManager::GamePauseManager& gamePauseManager);
     void Fields(Engine::FieldVisitor& visit) override;
 
 protected:
@@ -77,7 +78,8 @@ private:
 // An object, and the goal that it counts for.
 class TutorialGoalFSMProvider final : public TutorialFSMProvider {
 public:
-    void Construct(const UI::UIGoalDisplay& goalDisplay, const Managers::GoalManager::GoalManager& goalManager);
+    void Construct(const UI::UIGoalDisplay& goalDisplay,
+                   const Managers::GoalManager::GoalManager& goalManager);
 
 protected:
     Engine::Vec3 GetPlace(const Engine::Object& target) const override;

@@ -50,7 +50,8 @@ void ToggleUIElements::Apply(bool) {
     _cooldownBars->ToggleVisibility(_areCooldownBarsVisible);
 }
 
-void TutorialModeToggle::Construct(Level::ITaskPredictionProvider& prediction, Level::ITaskCancelControl& cancelControl,
+void TutorialModeToggle::Construct(Level::ITaskPredictionProvider& prediction,
+                                   Level::ITaskCancelControl& cancelControl,
                                    const Managers::LevelSettingsManager::PlayedLevel& level,
                                    const Managers::BonusManager::BonusManager& bonusManager,
                                    const Engine::SignalBus& signalBus) {
@@ -75,19 +76,22 @@ void TutorialModeToggle::Apply(bool toggle) {
 }
 
 bool TutorialModeToggle::IsHammerUnlocked() const {
-    return _level->Index >= _bonusManager->GetBonus(BonusType::MultifunctionalHammer).BalanceSettings().UnlockLevel;
+    return _level->Index >=
+           _bonusManager->GetBonus(BonusType::MultifunctionalHammer).BalanceSettings().UnlockLevel;
 }
 
 // ---- Bonuses
 
-void BonusCountChange::Construct(Managers::BonusManager::BonusManager& bonusManager, IGameAnalyticsGroup* analytics) {
+void BonusCountChange::Construct(Managers::BonusManager::BonusManager& bonusManager,
+                                 IGameAnalyticsGroup* analytics) {
     _bonusManager = &bonusManager;
     _analytics = analytics;
 }
 
 void BonusCountChange::Fields(Engine::FieldVisitor& visit) {
     visit("BonusType", _bonusType)("Count", _count);
-    const bool hasBonus = _bonusType == BonusType::MultifunctionalHammer || _bonusType == BonusType::CancelTask;
+    const bool hasBonus =
+        _bonusType == BonusType::MultifunctionalHammer || _bonusType == BonusType::CancelTask;
     visit.Check(hasBonus, "BonusType", "there is no such bonus");
 }
 

@@ -29,8 +29,8 @@ namespace Game::UI {
 class CooldownBarManager;
 }
 
-// What a graph changes about the level while it explains something. Nothing is restored by itself: who switches
-// something off switches it on again in a later state. All finish at once.
+// What a graph changes about the level while it explains something. Nothing is restored by itself: who
+// switches something off switches it on again in a later state. All finish at once.
 namespace Game::FSMCustom {
 
 class ToggleAction : public GraphAction {
@@ -78,7 +78,9 @@ private:
 class ToggleUIElements final : public ToggleAction {
 public:
     void Construct(UI::CooldownBarManager& cooldownBars) { _cooldownBars = &cooldownBars; }
-    void Fields(Engine::FieldVisitor& visit) override { visit("ToggleCooldownBars", _areCooldownBarsVisible); }
+    void Fields(Engine::FieldVisitor& visit) override {
+        visit("ToggleCooldownBars", _areCooldownBarsVisible);
+    }
 
 private:
     void Apply(bool) override;
@@ -86,13 +88,14 @@ private:
     bool _areCooldownBarsVisible = false;
 };
 
-// True: orders wait for nothing, and cannot be taken back nor hammered unless the graph allows it. False: all as
-// usual.
+// True: orders wait for nothing, and cannot be taken back nor hammered unless the graph allows it. False: all
+// as usual.
 class TutorialModeToggle final : public ToggleAction {
 public:
     void Construct(Level::ITaskPredictionProvider& prediction, Level::ITaskCancelControl& cancelControl,
                    const Managers::LevelSettingsManager::PlayedLevel& level,
-                   const Managers::BonusManager::BonusManager& bonusManager, const Engine::SignalBus& signalBus);
+                   const Managers::BonusManager::BonusManager& bonusManager,
+                   const Engine::SignalBus& signalBus);
     void Fields(Engine::FieldVisitor& visit) override;
 
 private:

@@ -26,8 +26,8 @@ constexpr float neededSeconds = 0.2f;
 
 // ---- For a map object
 
-void ObjectWait::Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
-                           const Engine::Clock& clock) {
+void ObjectWait::Construct(const Level::IResourceManager& resourceManager,
+                           const Level::IWorkerManager& workerManager, const Engine::Clock& clock) {
     _clock = &clock;
     _resourceManager = &resourceManager;
     _workerManager = &workerManager;

@@ -15,8 +15,8 @@ class IWorkerManager;
 
 namespace Game::FSMCustom {
 
-// Is finished while the level can pay for a map object or has workers for it, or both; and has for a moment, since
-// workers look free between two orders. An object that is gone, or asks for nothing, is not waited for.
+// Is finished while the level can pay for a map object or has workers for it, or both; and has for a moment,
+// since workers look free between two orders. An object that is gone, or asks for nothing, is not waited for.
 class ObjectWait : public GraphAction {
 public:
     void Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
@@ -52,8 +52,8 @@ class WaitWorkerForObject final : public ObjectWait {
     bool IsReady() const override { return HasWorkers(); }
 };
 
-// Asks whether a map object can be worked on, and sends one event or the other. It also says no where somebody was
-// sent already, unless `AcceptsOrdered`.
+// Asks whether a map object can be worked on, and sends one event or the other. It also says no where
+// somebody was sent already, unless `AcceptsOrdered`.
 class CheckIntetactableTagret final : public GraphAction {
 public:
     void Construct(const Level::ITaskManager& taskManager) { _taskManager = &taskManager; }

@@ -10,8 +10,8 @@ namespace Game::FSMCustom {
 
 class StateMachine;
 
-// Something that a state of a graph does: a component on the state's object. It starts when the state is entered
-// and is asked once a frame until it has finished.
+// Something that a state of a graph does: a component on the state's object. It starts when the state is
+// entered and is asked once a frame until it has finished.
 class GraphAction : public Engine::Component {
 public:
     void Enter(StateMachine& machine);

@@ -77,7 +77,8 @@ GraphState* GraphState::GetNext(std::string_view event) const {
 
 void StateMachine::CheckContent(Engine::ContentReport& report) const {
     const auto& states = GetObject().Children();
-    report.Check(!states.empty() && states.front()->Find<GraphState>(), "children", "the graph has no states");
+    report.Check(!states.empty() && states.front()->Find<GraphState>(), "children",
+                 "the graph has no states");
 }
 
 void StateMachine::Start() {

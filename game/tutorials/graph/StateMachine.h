@@ -11,8 +11,8 @@ namespace Game::FSMCustom {
 
 class GraphAction;
 
-// One state of a graph: an object whose other components are its actions, in their order. `Transitions` names, by
-// event, the state that follows; "FINISHED" comes when all actions have finished.
+// One state of a graph: an object whose other components are its actions, in their order. `Transitions`
+// names, by event, the state that follows; "FINISHED" comes when all actions have finished.
 class GraphState final : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& visit) override;
@@ -31,9 +31,9 @@ private:
     std::vector<GraphAction*> _actions;
 };
 
-// Runs the graph whose states are the children of its object, beginning with the first. On a map object it hears
-// what happens to that. Transitions are taken in its next update and never within the call that sends an event or
-// finishes an action, so that one tap cannot end two steps.
+// Runs the graph whose states are the children of its object, beginning with the first. On a map object it
+// hears what happens to that. Transitions are taken in its next update and never within the call that sends
+// an event or finishes an action, so that one tap cannot end two steps.
 class StateMachine final : public Engine::Component, public Level::IObjectGraph {
 public:
     void CheckContent(Engine::ContentReport& report) const override;

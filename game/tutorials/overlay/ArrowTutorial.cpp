@@ -24,7 +24,8 @@ struct Side {
     float rotation;
 };
 // In the order of EArrowType.
-constexpr Side sides[] = {{{0, -1, 0}, 0}, {{1, -1, 0}, 30}, {{1, 0, 0}, 75}, {{1, 1, 0}, 135}, {{0, 1, 0}, 180}};
+constexpr Side sides[] = {
+    {{0, -1, 0}, 0}, {{1, -1, 0}, 30}, {{1, 0, 0}, 75}, {{1, 1, 0}, 135}, {{0, 1, 0}, 180}};
 
 }  // namespace
 

@@ -18,7 +18,8 @@ constexpr float darkness = 0.4f;
 constexpr double fadeSeconds = 0.5;
 }  // namespace
 
-void Hole::Construct(const Managers::CameraManager::InterfaceCamera& interfaceCamera, Engine::TweenRunner& tweens) {
+void Hole::Construct(const Managers::CameraManager::InterfaceCamera& interfaceCamera,
+                     Engine::TweenRunner& tweens) {
     _interfaceCamera = &interfaceCamera;
     _tweens = &tweens;
 }

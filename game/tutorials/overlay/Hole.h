@@ -16,7 +16,8 @@ namespace Game::UI {
 // Dims the whole screen but for one or two openings, which are as large as each other.
 class Hole final : public Engine::Component {
 public:
-    void Construct(const Managers::CameraManager::InterfaceCamera& interfaceCamera, Engine::TweenRunner& tweens);
+    void Construct(const Managers::CameraManager::InterfaceCamera& interfaceCamera,
+                   Engine::TweenRunner& tweens);
     void Awake() override;
 
     // In the world.

@@ -16,7 +16,8 @@ void InputBlockedHandler::Initialize() {
     _signalBus.Subscribe<GameStateChangedSignal>(this, &InputBlockedHandler::OnGameStateChanged);
 }
 
-void InputBlockedHandler::SetFilterObjects(const std::vector<Engine::Object*>& objects, ETutorialState state) {
+void InputBlockedHandler::SetFilterObjects(const std::vector<Engine::Object*>& objects,
+                                           ETutorialState state) {
     const bool isFiltered = TutorialRules::Of(state).IsFiltered;
     _signalBus.Fire(InputFilterSignal{isFiltered ? objects : std::vector<Engine::Object*>()});
     if (!isFiltered) _signalBus.Fire(InputDelaySignal{restSeconds});

@@ -18,7 +18,8 @@ public:
     explicit InputBlockedHandler(Engine::SignalBus& signalBus) : _signalBus(signalBus) {}
     void Initialize() override;
 
-    // Where the step does not keep to its objects, fingers rest for a moment, so that nobody taps it away unread.
+    // Where the step does not keep to its objects, fingers rest for a moment, so that nobody taps it away
+    // unread.
     void SetFilterObjects(const std::vector<Engine::Object*>& objects, ETutorialState state);
     // Everything can be touched again.
     void SetFilterObjects();

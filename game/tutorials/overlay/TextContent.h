@@ -17,11 +17,12 @@ namespace Game::UI {
 
 class InputBlockedHandler;
 
-// What the chief says, page by page. Until the last page shows, a tap anywhere turns to the next one and the map
-// takes none.
+// What the chief says, page by page. Until the last page shows, a tap anywhere turns to the next one and the
+// map takes none.
 class TextContent final : public Engine::Component {
 public:
-    void Construct(const Systems::LocalizationSystem& localizationSystem, InputBlockedHandler& blockedHandler);
+    void Construct(const Systems::LocalizationSystem& localizationSystem,
+                   InputBlockedHandler& blockedHandler);
     void Fields(Engine::FieldVisitor& visit) override { visit("Mask", _mask)("Arrows", _arrows); }
     void Awake() override;
 

@@ -31,8 +31,8 @@ void TopUpBonus(Managers::BonusManager::BonusManager& bonusManager, BonusType ty
 }
 
 void TutorialBonus::Construct(Managers::BonusManager::BonusManager& bonusManager,
-                              const Managers::LevelSettingsManager::PlayedLevel& level, UIBonusDisplay& bonusDisplay,
-                              IGameAnalyticsGroup* analytics) {
+                              const Managers::LevelSettingsManager::PlayedLevel& level,
+                              UIBonusDisplay& bonusDisplay, IGameAnalyticsGroup* analytics) {
     _bonusManager = &bonusManager;
     _level = &level;
     _bonusDisplay = &bonusDisplay;

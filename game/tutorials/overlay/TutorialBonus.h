@@ -43,7 +43,7 @@ private:
 };
 
 // Gives as many as are missing to `count`, and reports it.
-void TopUpBonus(Managers::BonusManager::BonusManager& bonusManager, Managers::BonusManager::BonusType type, int count,
-                Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+void TopUpBonus(Managers::BonusManager::BonusManager& bonusManager, Managers::BonusManager::BonusType type,
+                int count, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
 
 }  // namespace Game::UI

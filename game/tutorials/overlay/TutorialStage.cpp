@@ -162,7 +162,8 @@ void TutorialStage::PlaceContent(Vec2 lowest) {
 void TutorialStage::Clear() {
     for (auto* stroke : std::exchange(_tutorialStrokes, {})) _strokePool->Despawn(*stroke);
     if (auto* timebar = std::exchange(_timebar, nullptr)) _timebarPool->Despawn(*timebar);
-    if (_timeDisplayHome) _timeDisplay->GetTransform().SetPosition(*std::exchange(_timeDisplayHome, std::nullopt));
+    if (_timeDisplayHome)
+        _timeDisplay->GetTransform().SetPosition(*std::exchange(_timeDisplayHome, std::nullopt));
     _hole->GetObject().SetActive(true);
     _bonusBlockedLayer->SetActive(true);
     _arrow->Stop();

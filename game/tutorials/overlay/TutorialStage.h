@@ -21,12 +21,13 @@ namespace Game::UI {
 class Hole;
 class UITimeDisplay;
 
-// Puts the parts of a step where they belong: the openings in the dimmed screen, the hands, the rings, and the
-// chief with his sentence on the free side.
+// Puts the parts of a step where they belong: the openings in the dimmed screen, the hands, the rings, and
+// the chief with his sentence on the free side.
 class TutorialStage final : public Engine::Component {
 public:
-    void Construct(const Managers::CameraManager::InterfaceCamera& interfaceCamera, TutorialStroke::Pool& strokes,
-                   TutorialTimebar::Pool& timebars, UITimeDisplay& timeDisplay);
+    void Construct(const Managers::CameraManager::InterfaceCamera& interfaceCamera,
+                   TutorialStroke::Pool& strokes, TutorialTimebar::Pool& timebars,
+                   UITimeDisplay& timeDisplay);
     void Fields(Engine::FieldVisitor& visit) override;
     void Awake() override;
 

@@ -11,7 +11,7 @@ BRENNVALE_COMPONENT(TutorialTimebar, Engine::Component);
 namespace {
 // Of the ring at its own size.
 constexpr float ownRadius = 2;
-}
+}  // namespace
 
 void TutorialStroke::Fields(Engine::FieldVisitor& visit) {
     visit("Dotted", _dotted)("Solid", _solid);

@@ -45,9 +45,9 @@ void StopLighting(const Engine::Weak<Engine::Object>& target) {
 void TutorialWindow::Construct(GameWindowManager& windowManager, Engine::SignalBus& signalBus,
                                const Engine::Clock& clock, Managers::GameManager::GameManager& gameManager,
                                Managers::GameManager::GamePauseManager& gamePauseManager,
-                               const Managers::LevelSettingsManager::PlayedLevel& level, ITaskManager& taskManager,
-                               const IWorkerManager& workerManager, const IMapInput& mapInput,
-                               InputBlockedHandler& inputBlocker) {
+                               const Managers::LevelSettingsManager::PlayedLevel& level,
+                               ITaskManager& taskManager, const IWorkerManager& workerManager,
+                               const IMapInput& mapInput, InputBlockedHandler& inputBlocker) {
     _windowManager = &windowManager;
     _signalBus = &signalBus;
     _clock = &clock;
@@ -65,7 +65,8 @@ void TutorialWindow::Construct(GameWindowManager& windowManager, Engine::SignalB
     signalBus.Subscribe<InputOverSignal>(this, &TutorialWindow::OnInputOver);
     signalBus.Subscribe<InputOutSignal>(this, &TutorialWindow::OnInputOut);
     signalBus.Subscribe<StartBonusSignal>(this, &TutorialWindow::OnStartBonus);
-    signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &TutorialWindow::OnGameStateChanged);
+    signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this,
+                                                                       &TutorialWindow::OnGameStateChanged);
 }
 
 void TutorialWindow::Fields(Engine::FieldVisitor& visit) {
@@ -237,7 +238,8 @@ void TutorialWindow::Update() {
 // ---- Dragging
 
 void TutorialWindow::OnInputOver(const InputOverSignal& signal) {
-    const bool isWorker = _step.State == ETutorialState::DragAndDrop && IsPartOf(signal.GameObject, _step.SecondTarget);
+    const bool isWorker =
+        _step.State == ETutorialState::DragAndDrop && IsPartOf(signal.GameObject, _step.SecondTarget);
     if (!_isShowing || !isWorker) return;
     // He has to walk.
     _gamePauseManager->SetGamePaused(false);

@@ -28,7 +28,7 @@ struct PlayedLevel;
 namespace Game::Level {
 class ITaskManager;
 class IWorkerManager;
-}
+}  // namespace Game::Level
 
 namespace Game::UI {
 
@@ -37,10 +37,10 @@ class TextContent;
 class TutorialBonus;
 class TutorialStage;
 
-// One step of a tutorial, shown over the level: the screen is dimmed but for what matters, a hand points at it, the
-// chief says a sentence, and the player does what the step asks for. The game is paused meanwhile, yet the map
-// takes the touches that the step admits. It is opened with a TutorialStep as its argument; nothing happens unless
-// a level is being played.
+// One step of a tutorial, shown over the level: the screen is dimmed but for what matters, a hand points at
+// it, the chief says a sentence, and the player does what the step asks for. The game is paused meanwhile,
+// yet the map takes the touches that the step admits. It is opened with a TutorialStep as its argument;
+// nothing happens unless a level is being played.
 class TutorialWindow final : public Engine::Component, public IWindow, public Level::ITutorialOverlay {
 public:
     void Construct(GameWindowManager& windowManager, Engine::SignalBus& signalBus, const Engine::Clock& clock,

@@ -42,7 +42,8 @@ TaskManager::TaskManager(IWorkerManager& workerManager, IPathGraph& pathGraph,
 
 void TaskManager::Initialize() {
     _signalBus.Subscribe<PathChangedSignal>(this, &TaskManager::OnPathChanged);
-    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &TaskManager::OnGameStateChanged);
+    _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(this,
+                                                                        &TaskManager::OnGameStateChanged);
 }
 
 // ---- Each frame

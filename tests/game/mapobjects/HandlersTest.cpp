@@ -55,8 +55,9 @@ protected:
     ~HandlersTest() override { engine.Dispose(); }
 
     StateController& MakeRocks(char place) {
-        return MakeObject(place, "ForwardStateController",
-                          {State("BaseState", {{"Cost", Stacks("3 Food")}, {"InteractionTime", 2}}), Cleared()});
+        return MakeObject(
+            place, "ForwardStateController",
+            {State("BaseState", {{"Cost", Stacks("3 Food")}, {"InteractionTime", 2}}), Cleared()});
     }
     // As a level does before it is played.
     void Begin() {
@@ -96,8 +97,9 @@ TEST_F(HandlersTest, TheHammerFinishesWhatItHits) {
 
 TEST_F(HandlersTest, AHammerThatComesTooLateIsGivenBack) {
     MakeHut();
-    auto& rocks = MakeObject('D', "ForwardStateController",
-                             {State("BaseState", {{"Cost", Stacks("1 Food")}}), State("BaseState"), Cleared()});
+    auto& rocks =
+        MakeObject('D', "ForwardStateController",
+                   {State("BaseState", {{"Cost", Stacks("1 Food")}}), State("BaseState"), Cleared()});
     Begin();
     signals.Fire(StartBonusSignal{BonusType::MultifunctionalHammer});
     Tap(rocks);
@@ -121,8 +123,9 @@ TEST_F(HandlersTest, WhatGoesTakesItsHammerAndOutlineAlong) {
 
 TEST_F(HandlersTest, TheHammerStandsForTheTapsOfAPlayer) {
     MakeHut();
-    auto& stone = MakeObject('D', "ManyInteractController",
-                             {State("ManyInteractState", {{"FloatParam0", 3}, {"Cost", Stacks("1 Food")}}), Cleared()});
+    auto& stone =
+        MakeObject('D', "ManyInteractController",
+                   {State("ManyInteractState", {{"FloatParam0", 3}, {"Cost", Stacks("1 Food")}}), Cleared()});
     Begin();
     signals.Fire(StartBonusSignal{BonusType::MultifunctionalHammer});
     Tap(stone);

@@ -33,7 +33,8 @@ MapObjectTest::MapObjectTest(const std::string& stock) {
     MakeRow(7);
     saves.Start();
     DeclareSignals();
-    gameManager.Construct(gameStates, signals, saves.Saves(), {}, saves.container.Resolve<Systems::LogSystem>());
+    gameManager.Construct(gameStates, signals, saves.Saves(), {},
+                          saves.container.Resolve<Systems::LogSystem>());
     BindServices(stock);
     engine.InjectAll();
     engine.InitializeAll();
@@ -147,8 +148,9 @@ MapObjectTest::Json MapObjectTest::Cleared() {
     return {{"type", "BaseState"}, {"Interactable", false}, {"PathSettings", {{"Attached", false}}}};
 }
 
-StateController& MapObjectTest::MakeObject(char place, const std::string& controller, const std::vector<Json>& states,
-                                           const Json& fields, const std::string& installer) {
+StateController& MapObjectTest::MakeObject(char place, const std::string& controller,
+                                           const std::vector<Json>& states, const Json& fields,
+                                           const std::string& installer) {
     Json root{{"type", controller}};
     if (!fields.is_null()) root.update(fields);
     Json object{{"name", controller},

@@ -20,13 +20,13 @@
 #include "game/level/IAIFacade.h"
 #include "game/level/Input.h"
 #include "game/mapobjects/StateController.h"
-#include "game/workers/registries/BuildingManager.h"
-#include "game/workers/registries/InteractableManager.h"
-#include "game/workers/tasks/ResourceManager.h"
-#include "game/workers/tasks/TaskManager.h"
-#include "game/workers/registries/WorkerManager.h"
 #include "game/workers/ai/AITaskFactory.h"
 #include "game/workers/clan/PlayTime.h"
+#include "game/workers/registries/BuildingManager.h"
+#include "game/workers/registries/InteractableManager.h"
+#include "game/workers/registries/WorkerManager.h"
+#include "game/workers/tasks/ResourceManager.h"
+#include "game/workers/tasks/TaskManager.h"
 #include "tests/game/persistence/SavingRoot.h"
 #include "tests/game/workers/TestLevel.h"
 #include "tests/support/LogLines.h"
@@ -39,7 +39,8 @@ using namespace Managers::GameManager;
 // A level that is played, with real workers and a row of waypoints A B C D E F G, one unit apart. `MakeHut`
 // gives the clan a home on A. Map objects are made from content, a list of states for a controller:
 //
-//     MakeObject('D', "ForwardStateController", {State("BaseState", {{"Cost", Stacks("3 Food")}}), Cleared()});
+//     MakeObject('D', "ForwardStateController", {State("BaseState", {{"Cost", Stacks("3 Food")}}),
+//     Cleared()});
 class MapObjectTest : public TestLevel {
 protected:
     using Json = nlohmann::ordered_json;
@@ -78,7 +79,9 @@ protected:
     // What content may name.
     class Assets final : public Engine::IAssetSource {
     public:
-        std::shared_ptr<const void> FindAsset(std::type_index, const std::string& path) override { return all[path]; }
+        std::shared_ptr<const void> FindAsset(std::type_index, const std::string& path) override {
+            return all[path];
+        }
         std::map<std::string, std::shared_ptr<const void>> all;
     };
     class States final : public IGameStateFactory {

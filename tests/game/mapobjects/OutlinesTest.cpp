@@ -40,7 +40,8 @@ protected:
     // Takes two workers and costs more than there is.
     void MakeBoat(const std::string& installer) {
         boat = dynamic_cast<FakeBoat*>(&MakeObject(
-            'D', "FakeBoat", {State("BaseState", {{"WorkerCount", 2}, {"Cost", Stacks("9 Food")}})}, {}, installer));
+            'D', "FakeBoat", {State("BaseState", {{"WorkerCount", 2}, {"Cost", Stacks("9 Food")}})}, {},
+            installer));
         ChangeState(GameState::PreGameplay);
         ChangeState(GameState::Gameplay);
     }

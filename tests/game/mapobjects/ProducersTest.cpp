@@ -18,13 +18,19 @@ protected:
             "Hen");
     }
     StateController& MakeHen(const std::string& handler) {
-        auto state = State("ResourceTapProviderState", {{"FloatParam0", 4}, {"Give", Stacks("1 Food")}},
-                           {{"ResourceDropSettings", {{"ResourcePrefab", "Egg"}, {"EndDropPosition", {1, 0, 0}}}}});
-        Json object{{"name", "Hen"},
-                    {"components", {{{"type", "Context"}}, {{"type", "InteractableInstaller"}}, {{"type", "StateController"}}}},
-                    {"children", {{{"name", "Laying"},
-                                   {"components", {state, {{"type", handler}},
-                                                   {{"type", "SkeletonRenderer"}, {"skeleton", "Hen"}, {"animation", "work"}}}}}}}};
+        auto state =
+            State("ResourceTapProviderState", {{"FloatParam0", 4}, {"Give", Stacks("1 Food")}},
+                  {{"ResourceDropSettings", {{"ResourcePrefab", "Egg"}, {"EndDropPosition", {1, 0, 0}}}}});
+        Json object{
+            {"name", "Hen"},
+            {"components",
+             {{{"type", "Context"}}, {{"type", "InteractableInstaller"}}, {{"type", "StateController"}}}},
+            {"children",
+             {{{"name", "Laying"},
+               {"components",
+                {state,
+                 {{"type", handler}},
+                 {{"type", "SkeletonRenderer"}, {"skeleton", "Hen"}, {"animation", "work"}}}}}}}};
         auto content = Engine::ObjectTemplate::Parse(object.dump(), "Hen");
         return *world.Instantiate(*content, {.position = PointAt('D').Position()}).Find<StateController>();
     }
@@ -44,8 +50,10 @@ TEST_F(ProducersTest, TheNextOneComesAfterTheLastWasPickedUp) {
     auto& hen = MakeHen("SkeletonAnimationProducingHandler");
     Run(10);
     ASSERT_TRUE(Egg());
-    EXPECT_NEAR(Egg()->GetTransform().Position().x, hen.GetTransform().Position().x + 1, 0.01) << "it was thrown";
-    EXPECT_EQ(Egg()->GetCurrentState()->GetPosition(), Egg()->GetTransform().Position()) << "its food flies from there";
+    EXPECT_NEAR(Egg()->GetTransform().Position().x, hen.GetTransform().Position().x + 1, 0.01)
+        << "it was thrown";
+    EXPECT_EQ(Egg()->GetCurrentState()->GetPosition(), Egg()->GetTransform().Position())
+        << "its food flies from there";
     EXPECT_EQ(SpeedOf(hen), 0);
     Tap(*Egg());
     EXPECT_EQ(Food(), 6);

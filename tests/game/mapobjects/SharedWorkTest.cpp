@@ -13,17 +13,21 @@ protected:
     // 10 seconds of work for one, 5 for two.
     StateController& MakeBoulder() {
         const Json places{{"Positions", {{0, 0, 0}, {0, 0, 0}, {0, 0, 0}}}};
-        const Json balance{{"InteractionTime", 10}, {"WorkerCount", 3}, {"FloatParam0", 2}, {"Cost", Stacks("4 Food")}};
+        const Json balance{
+            {"InteractionTime", 10}, {"WorkerCount", 3}, {"FloatParam0", 2}, {"Cost", Stacks("4 Food")}};
         const auto state = State("SeveralWorkerState", balance, {{"InteractPositionSettings", places}});
         return MakeObject('C', "SeveralWorkerStateController", {state, state, Cleared()}, {},
                           "SeveralWorkerInstaller");
     }
     int CountFree() {
         int count = 0;
-        for (auto* worker : engine.Resolve<IWorkerManager>().GetAllWorkers()) count += !IsBusy(worker->GetWorkerState());
+        for (auto* worker : engine.Resolve<IWorkerManager>().GetAllWorkers())
+            count += !IsBusy(worker->GetWorkerState());
         return count;
     }
-    IWorkerHandlerProvider& Team(StateController& boulder) { return dynamic_cast<IWorkerHandlerProvider&>(boulder); }
+    IWorkerHandlerProvider& Team(StateController& boulder) {
+        return dynamic_cast<IWorkerHandlerProvider&>(boulder);
+    }
 };
 
 TEST_F(SharedWorkTest, EachFurtherWorkerHelps) {
@@ -86,11 +90,15 @@ TEST_F(SharedWorkTest, IceTurnsAllOfThemBack) {
 
 TEST_F(SharedWorkTest, WhoWasInsideAProducerIsNotPaidBack) {
     MakeHut(2);
-    const Json balance{{"HandleType", "DragAndDrop"}, {"WorkerCount", 2},         {"FloatParam0", 2},
-                       {"Give", Stacks("3 Wood")},    {"Cost", Stacks("4 Food")}};
-    auto& boat = MakeObject('C', "DroppableStateController", {State("DroppableProducingProviderState", balance)}, {},
-                            "DroppableInstaller");
-    for (auto* worker : engine.Resolve<IWorkerManager>().GetAllWorkers()) Tasks().TryPushDropTask(boat, *worker);
+    const Json balance{{"HandleType", "DragAndDrop"},
+                       {"WorkerCount", 2},
+                       {"FloatParam0", 2},
+                       {"Give", Stacks("3 Wood")},
+                       {"Cost", Stacks("4 Food")}};
+    auto& boat = MakeObject('C', "DroppableStateController",
+                            {State("DroppableProducingProviderState", balance)}, {}, "DroppableInstaller");
+    for (auto* worker : engine.Resolve<IWorkerManager>().GetAllWorkers())
+        Tasks().TryPushDropTask(boat, *worker);
     Run(3);
     EXPECT_EQ(Team(boat).GetCurrentWorkerCount(), 2);
     const int before = Stock(EResourceType::Wood);
@@ -133,11 +141,15 @@ TEST_F(SharedWorkTest, ATraderNeverTradesLessThanNothing) {
 
 TEST_F(SharedWorkTest, TheSignOfATraderFollowsTheHammer) {
     Json trader{{"name", "Trader"},
-                {"components", {{{"type", "Context"}}, {{"type", "FishingTraderInstaller"}}, {{"type", "TraderStateController"}, {"CountTrading", 1}}}},
-                {"children", {{{"name", "Open"}, {"components", {State("BaseState", {{"Give", Stacks("1 Food")}})}}},
-                              {{"name", "Sign"},
-                               {"components", {{{"type", "TradeCounter"}, {"Open", "Trades"}, {"Sold", "Sold"}}}},
-                               {"children", {{{"name", "Trades"}}, {{"name", "Sold"}}}}}}}};
+                {"components",
+                 {{{"type", "Context"}},
+                  {{"type", "FishingTraderInstaller"}},
+                  {{"type", "TraderStateController"}, {"CountTrading", 1}}}},
+                {"children",
+                 {{{"name", "Open"}, {"components", {State("BaseState", {{"Give", Stacks("1 Food")}})}}},
+                  {{"name", "Sign"},
+                   {"components", {{{"type", "TradeCounter"}, {"Open", "Trades"}, {"Sold", "Sold"}}}},
+                   {"children", {{{"name", "Trades"}}, {{"name", "Sold"}}}}}}}};
     auto content = Engine::ObjectTemplate::Parse(trader.dump(), "Trader");
     auto& sign = *world.Instantiate(*content, {.position = PointAt('C').Position()}).FindChild("Sign");
     Run(0.1);

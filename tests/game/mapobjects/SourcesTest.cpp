@@ -9,8 +9,10 @@ namespace {
 
 class SourcesTest : public MapObjectTest {
 protected:
-    StateController& MakeBush(const std::string& type = "RestoreableState", const std::string& gives = "2 Wood") {
-        return MakeObject('D', "StateController", {State(type, {{"FloatParam0", 10}, {"Give", Stacks(gives)}})});
+    StateController& MakeBush(const std::string& type = "RestoreableState",
+                              const std::string& gives = "2 Wood") {
+        return MakeObject('D', "StateController",
+                          {State(type, {{"FloatParam0", 10}, {"Give", Stacks(gives)}})});
     }
     // Which of its looks is seen.
     static std::string LookOf(const StateController& object) {
@@ -45,7 +47,8 @@ TEST_F(SourcesTest, ABushRegrowsInStagesAndRestsInAPause) {
 
 TEST_F(SourcesTest, IceThatWasThereBeforeStopsItToo) {
     auto& mine = MakeObject('D', "ForwardStateController",
-                            {State("BaseState"), State("ResourceProviderState", {{"FloatParam0", 1}, {"Give", Stacks("1 Wood")}})});
+                            {State("BaseState"), State("ResourceProviderState",
+                                                       {{"FloatParam0", 1}, {"Give", Stacks("1 Wood")}})});
     signals.Fire(FrozenStateChangedSignal{&PointAt('D'), true});
     mine.OnInteractionFinished(1);
     Run(3);

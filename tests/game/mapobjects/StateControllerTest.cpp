@@ -29,8 +29,9 @@ ResourceStack StackOf(EResourceType type, int count) {
 // behind the obstacle is open.
 TEST_F(StateControllerTest, AnObstacleIsPaidForClearedAndGone) {
     MakeHut();
-    auto& rocks = MakeObject('D', "ForwardStateController",
-                             {State("BaseState", {{"Cost", Stacks("3 Food")}, {"Give", Stacks("2 Wood 1 HardGem")}})});
+    auto& rocks =
+        MakeObject('D', "ForwardStateController",
+                   {State("BaseState", {{"Cost", Stacks("3 Food")}, {"Give", Stacks("2 Wood 1 HardGem")}})});
     auto destroyed = Count<InteractableDestroyedSignal>();
     EXPECT_EQ(graph->SearchPath(Index('A'), Index('G')).PathStatus, EPathStatus::Blocked);
 
@@ -47,7 +48,8 @@ TEST_F(StateControllerTest, AnObstacleIsPaidForClearedAndGone) {
 }
 
 TEST_F(StateControllerTest, AForwardObjectLiesFurtherBackOnceNothingIsLeftToDo) {
-    auto& bridge = MakeObject('D', "ForwardStateController", {State("BaseState"), State("BaseState"), Cleared()});
+    auto& bridge =
+        MakeObject('D', "ForwardStateController", {State("BaseState"), State("BaseState"), Cleared()});
     auto layer = [&] { return static_cast<int>(bridge.GetVirtualSortingLayer()); };
     const int before = layer();
     EXPECT_FALSE(bridge.IsPathWillUnblocked());
@@ -71,7 +73,9 @@ TEST_F(StateControllerTest, AnObjectGoesOnce) {
 }
 
 TEST_F(StateControllerTest, OnlyPlayedStatesTick) {
-    auto& bush = MakeObject('D', "ResourceBuilding", {State("ResourceProviderState", {{"FloatParam0", 1}, {"Give", Stacks("1 Wood")}})});
+    auto& bush =
+        MakeObject('D', "ResourceBuilding",
+                   {State("ResourceProviderState", {{"FloatParam0", 1}, {"Give", Stacks("1 Wood")}})});
     EXPECT_EQ(Stock(EResourceType::Wood), 1) << "at once";
     Run(1.1);
     EXPECT_EQ(Stock(EResourceType::Wood), 2);
@@ -86,7 +90,8 @@ TEST_F(StateControllerTest, OnlyPlayedStatesTick) {
 
 // A booster's extras: with the load, and only with what is given at once.
 TEST_F(StateControllerTest, ABoostersExtrasAreGivenOnce) {
-    auto& object = MakeObject('D', "StateController", {State("BaseState", {{"Give", Stacks("2 Wood 1 HardGem")}})});
+    auto& object =
+        MakeObject('D', "StateController", {State("BaseState", {{"Give", Stacks("2 Wood 1 HardGem")}})});
     BoosterEffects effects;
     effects.StartPack = {StackOf(EResourceType::Wood, 3), StackOf(EResourceType::Food, 4)};
     object.AppliedBooster(BoosterType::StartPack, effects);
@@ -170,14 +175,17 @@ TEST_F(StateControllerTest, OnlyTheHitsThatAreSeenCount) {
         "Smith");
     auto looks = Json::array();
     for (auto* name : {"down", "down_right", "up_right"}) {
-        looks.push_back({{"name", name},
-                         {"components", {{{"type", "SkeletonRenderer"}, {"skeleton", "Smith"}, {"animation", "work"}}}}});
+        looks.push_back(
+            {{"name", name},
+             {"components", {{{"type", "SkeletonRenderer"}, {"skeleton", "Smith"}, {"animation", "work"}}}}});
     }
-    Json smith{{"name", "Smith"},
-               {"components", {{{"type", "Context"}}, {{"type", "WorkerInstaller"}}, {{"type", "WorkerFacade"}}}},
-               {"children", {{{"name", "View"}, {"components", {{{"type", "WorkerView"}}}}, {"children", looks}}}}};
-    auto& worker = *world.Instantiate(*Engine::ObjectTemplate::Parse(smith.dump(), "Smith"),
-                                      {.position = PointAt('C').Position()})
+    Json smith{
+        {"name", "Smith"},
+        {"components", {{{"type", "Context"}}, {{"type", "WorkerInstaller"}}, {{"type", "WorkerFacade"}}}},
+        {"children", {{{"name", "View"}, {"components", {{{"type", "WorkerView"}}}}, {"children", looks}}}}};
+    auto& worker = *world
+                        .Instantiate(*Engine::ObjectTemplate::Parse(smith.dump(), "Smith"),
+                                     {.position = PointAt('C').Position()})
                         .Find<IWorker>();
     dynamic_cast<IWorkerProviderBuilding&>(hut).WorkerEnter(worker);
     engine.Resolve<IWorkerManager>().RegisterWorker(worker);

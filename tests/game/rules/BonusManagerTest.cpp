@@ -21,14 +21,16 @@ protected:
         signals.Declare<StopBonusSignal>();
         signals.Declare<CancelBonusSignal>();
         auto group = [](int hammers, int undos, float multiplier) {
-            return std::vector<BonusBalanceSettings>{{BonusType::MultifunctionalHammer, hammers, 2, multiplier},
-                                                     {BonusType::CancelTask, undos, 0, 1}};
+            return std::vector<BonusBalanceSettings>{
+                {BonusType::MultifunctionalHammer, hammers, 2, multiplier},
+                {BonusType::CancelTask, undos, 0, 1}};
         };
         Container().BindValue(BonusSettings{group(3, 1, 1), group(5, 2, 2), group(7, 3, 3)});
         Container().Bind<BonusManager>();
         Start();
         Count<BonusSpentSignal>(spent);
-        Signals().Subscribe<CancelBonusSignal>(life, [this](auto& signal) { cancelled.push_back(signal.BonusType); });
+        Signals().Subscribe<CancelBonusSignal>(
+            life, [this](auto& signal) { cancelled.push_back(signal.BonusType); });
     }
     BonusManager& Bonuses() { return Get<BonusManager>(); }
     int CountOf(BonusType type) { return Bonuses().GetBonus(type).Settings().CountBonus; }
@@ -73,8 +75,8 @@ TEST_F(BonusManagerTest, TheEndOfALevelPutsAllBack) {
     Enter(GameState::Gameplay);
     EXPECT_TRUE(cancelled.empty());
     Enter(GameState::Victory);
-    EXPECT_THAT(cancelled, testing::ElementsAre(BonusType::Acceleration, BonusType::QuickResourceRecovery, hammer,
-                                                BonusType::CancelTask));
+    EXPECT_THAT(cancelled, testing::ElementsAre(BonusType::Acceleration, BonusType::QuickResourceRecovery,
+                                                hammer, BonusType::CancelTask));
     EXPECT_EQ(Bonuses().GetBonus(hammer).GetLastTime(), 0);
     EXPECT_EQ(CountOf(hammer), 3);
 }

@@ -40,8 +40,8 @@ protected:
         Container().Bind<BoosterHandler>();
         Container().Bind<BoosterPromoHandler>();
         Start();
-        Signals().Subscribe<BoostersStartAppliedSignal>(life,
-                                                        [this](auto& signal) { announced = &signal.ListBoosterType; });
+        Signals().Subscribe<BoostersStartAppliedSignal>(
+            life, [this](auto& signal) { announced = &signal.ListBoosterType; });
     }
     BoosterManager& Boosters() { return Get<BoosterManager>(); }
     BoosterPromoHandler& Promo() { return Get<BoosterPromoHandler>(); }

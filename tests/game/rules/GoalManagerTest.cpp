@@ -23,11 +23,11 @@
 #include "tests/game/workers/TestLevel.h"
 
 using namespace Game::Level;
+using Game::Managers::GameManager::GamePauseManager;
 using Game::Managers::GoalManager::GoalManager;
 using Game::Managers::GoalManager::GoalSettings;
 using Game::Managers::LevelSettingsManager::ILevelSettingsProvider;
 using Game::Managers::LevelSettingsManager::LevelSettings;
-using Game::Managers::GameManager::GamePauseManager;
 using testing::ElementsAre;
 
 namespace {
@@ -88,7 +88,8 @@ protected:
         container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
         container.Bind<LevelSettingsManager::LevelSettingsManager>();
         container.Bind<ResourceManager>().As<IResourceManager>().From([](Engine::Container& root) {
-            return std::make_unique<Game::Level::ResourceManager>(root.Signals(), ResourceStacks{{2, EResourceType::Wood}});
+            return std::make_unique<Game::Level::ResourceManager>(root.Signals(),
+                                                                  ResourceStacks{{2, EResourceType::Wood}});
         });
         container.BindValue(GoalSettings());
         container.Bind<Game::Managers::GoalManager::GoalManager>();

@@ -19,14 +19,16 @@ protected:
     StateMachineTest() { engine.BindInstance(clock); }
 
     StateMachine& Make(const std::string& states) {
-        const auto text = R"({"name": "Graph", "components": [{"type": "StateMachine"}], "children": [)" + states + "]}";
+        const auto text =
+            R"({"name": "Graph", "components": [{"type": "StateMachine"}], "children": [)" + states + "]}";
         auto& object = world.Instantiate(*Engine::ObjectTemplate::Parse(text, "graph"));
         world.RunStarts();
         return *object.Find<StateMachine>();
     }
-    static std::string State(const std::string& name, const std::string& transitions, const std::string& action = "") {
-        return R"({"name": ")" + name + R"(", "components": [{"type": "GraphState", "Transitions": {)" + transitions +
-               "}}" + action + "]}";
+    static std::string State(const std::string& name, const std::string& transitions,
+                             const std::string& action = "") {
+        return R"({"name": ")" + name + R"(", "components": [{"type": "GraphState", "Transitions": {)" +
+               transitions + "}}" + action + "]}";
     }
     static std::string NameOf(const StateMachine& graph) { return graph.GetState()->GetObject().Name(); }
 
@@ -37,8 +39,8 @@ protected:
 };
 
 TEST_F(StateMachineTest, MovesOnInTheNextUpdateAndOneStateAtATime) {
-    auto& graph = Make(State("A", R"("ON_GAME_STARTED": "B")") + "," + State("B", R"("FINISHED": "C")", rest) + "," +
-                       State("C", R"("FINISHED": "A")", rest));
+    auto& graph = Make(State("A", R"("ON_GAME_STARTED": "B")") + "," +
+                       State("B", R"("FINISHED": "C")", rest) + "," + State("C", R"("FINISHED": "A")", rest));
     graph.SendEvent("ON_GAME_STARTED");
     EXPECT_EQ(NameOf(graph), "A") << "not within the call";
     std::vector<std::string> states;

@@ -36,8 +36,10 @@ std::string SettingsOf(int pack) {
           "file": "damaged"}}]}})",
                                              first, first + 1));
     archive.Add("damaged", "{");
-    archive.Add("a", R"({"type": "LevelSettings", "FullTime": 100, "GoldTime": 50, "ComicsName": "comics1"})");
-    archive.Add("b", R"({"type": "LevelSettings", "FullTime": 200, "GoldTime": 50, "ComicsName": "comics12"})");
+    archive.Add("a",
+                R"({"type": "LevelSettings", "FullTime": 100, "GoldTime": 50, "ComicsName": "comics1"})");
+    archive.Add("b",
+                R"({"type": "LevelSettings", "FullTime": 200, "GoldTime": 50, "ComicsName": "comics12"})");
     const auto png = Engine::EncodePng(Engine::Image(2, 2));
     archive.Add("page.png", {reinterpret_cast<const char*>(png.data()), png.size()});
     for (const char* number : {"1", "12"}) {
