@@ -69,7 +69,7 @@ void BotSystem::Tick() {
     if (!HasLevelsLeft()) {
         Disable();
         _windowManager.Show<UI::GenericErrorWindow>(
-            {std::string("ui.button.ok"_text), std::string("ui.autoplay.text"_text)});
+            {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.autoplay.text"_text)});
         return;
     }
     if (_window) _window->KeepAwake(true);

@@ -6,22 +6,22 @@ namespace Game::Managers::BonusManager {
 
 // The player has chosen a bonus: whatever can take it shows so.
 struct StartBonusSignal {
-    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+    Managers::BonusManager::BonusType BonusType = Managers::BonusManager::BonusType::Acceleration;
 };
 
 // It was used.
 struct StopBonusSignal {
-    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+    Managers::BonusManager::BonusType BonusType = Managers::BonusManager::BonusType::Acceleration;
 };
 
 // It was put back unused.
 struct CancelBonusSignal {
-    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+    Managers::BonusManager::BonusType BonusType = Managers::BonusManager::BonusType::Acceleration;
 };
 
 // Where the bonus can be used may have changed: whoever offers it looks again.
 struct UpdateBonusSignal {
-    BonusManager::BonusType BonusType = BonusManager::BonusType::Acceleration;
+    Managers::BonusManager::BonusType BonusType = Managers::BonusManager::BonusType::Acceleration;
 };
 
 // The hammer can be used now, or no longer.

@@ -10,11 +10,18 @@
 namespace Game::Level {
 
 // The window that closes a won level, as coins and the star see it that fly into it. It is an IWindow of the
-// level's window manager, shown with: whether there is a star (bool), the coins (int), the level from 0
-// (int).
+// level's window manager.
 class IWinWindow {
 public:
+    struct Params {
+        bool IsStar = false;
+        int Coins = 0;
+        // From 0.
+        int Level = 0;
+    };
+
     virtual ~IWinWindow() = default;
+    virtual void SetParams(Params params) = 0;
     // Not while it is fading in.
     virtual bool IsShowing() const = 0;
     virtual Engine::Vec3 GetCoinsPosition() const = 0;

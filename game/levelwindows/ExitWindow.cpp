@@ -38,9 +38,9 @@ void ExitWindow::Fields(Engine::FieldVisitor& visit) {
         "HeartSkeleton", _heartSkeleton)("HeartEndlessly", _heartEndlessly);
 }
 
-void ExitWindow::Show(const Arguments& arguments) {
+void ExitWindow::Show() {
     _blocked = false;
-    StandardWindow::Show(arguments);
+    StandardWindow::Show();
     ShowHearts();
 }
 

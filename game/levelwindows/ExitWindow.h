@@ -24,7 +24,7 @@ public:
     void Construct(GameWindowManager& windowManager,
                    const Managers::LifesManager::LifesManager& lifesManager);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    void Show() override;
 
 private:
     void ShowHearts();

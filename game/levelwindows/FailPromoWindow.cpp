@@ -57,7 +57,7 @@ void FailPromoWindow::Fields(Engine::FieldVisitor& visit) {
 }
 
 void FailPromoWindow::OnExtraTimeOffer(const Level::ExtraTimeOfferSignal& offer) {
-    _windowManager->Show(*this, {offer.TryCount});
+    _windowManager->Show<FailPromoWindow>({offer.TryCount});
 }
 
 void FailPromoWindow::Localize() {
@@ -65,12 +65,12 @@ void FailPromoWindow::Localize() {
         _localizationSystem->_("ui.window.promo.level"_text, {std::to_string(_level->Index + 1)}));
 }
 
-void FailPromoWindow::Show(const Arguments& arguments) {
+void FailPromoWindow::Show() {
     // Ads are for every other time, beginning with the first.
     const bool isAdOffered = _adSystem->IsAdExtraTimeRewardReadyToShow() && _tryCount % 2 == 0;
     _normalLayout->SetActive(!isAdOffered);
     _adLayout->SetActive(isAdOffered);
-    _tryCount = std::any_cast<int>(arguments.at(0));
+    _tryCount = _params.TryCount;
     const auto price = std::to_string(_market->GetAdditionalLevelTimePrice(_tryCount));
     _priceTextField->SetText(price);
     _priceTextFieldCopy->SetText(price);
@@ -101,14 +101,14 @@ void FailPromoWindow::OnPromoClick() {
 
 void FailPromoWindow::ShowNoCoins(Engine::SpritePtr chief) {
     auto& texts = *_localizationSystem;
-    _globalWindows->Show<GenericPopupWindow>({GenericPopupWindowParams{
+    _globalWindows->Show<GenericPopupWindow>({
         .HeaderText = texts._("ui.popup.nogems.header"_text),
         .MessageText = texts._("ui.popup.nogems.text"_text),
         .OkText = texts._("ui.popup.nogems.ok"_text),
         .ScreenType = EScreenType::NoGemsPopup,
         .Sprite = std::move(chief),
         .OkCallback = {},
-    }});
+    });
 }
 
 void FailPromoWindow::OnAdRewardClick() {
@@ -122,7 +122,7 @@ void FailPromoWindow::OnAdShown(AdShowResult result) {
     _isAdShown = false;
     if (result == AdShowResult::Failed) {
         return _globalWindows->Show<GenericErrorWindow>(
-            {std::string("ui.button.ok"_text), std::string("ui.ad_error.text"_text)});
+            {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.ad_error.text"_text)});
     }
     GiveTime();
     if (GetAnalytics())

@@ -33,7 +33,6 @@ class IUIIconLocator;
 class WindowManager;
 
 // Opens when the level's time is up, and offers 30 seconds more, for coins or an ad. Who closes it has lost.
-// Takes for the how manieth time that is (int, from 1).
 class FailPromoWindow final : public StandardWindow {
 public:
     void Construct(GameWindowManager& windowManager, WindowManager& globalWindows,
@@ -41,7 +40,12 @@ public:
                    Systems::AdSystem& adSystem, Systems::LocalizationSystem& localizationSystem,
                    IUIIconLocator& iconLocator, const Managers::LevelSettingsManager::PlayedLevel& level);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    struct Params {
+        // For the how manieth time it is offered, from 1.
+        int TryCount = 1;
+    };
+    void SetParams(Params params) { _params = params; }
+    void Show() override;
 
     // Gives the time for nothing, to a bot that could not win without it.
     void OnBotPromoClick();
@@ -65,6 +69,8 @@ private:
     Systems::LocalizationSystem* _localizationSystem = nullptr;
     IUIIconLocator* _iconLocator = nullptr;
     const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
+    Params _params;
+    // Of the offer before.
     int _tryCount = 0;
     bool _isAdShown = false;
 

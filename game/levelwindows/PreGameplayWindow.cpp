@@ -12,7 +12,7 @@ void PreGameplayWindow::Construct(GameWindowManager& windowManager) {
     Register(windowManager);
 }
 
-void PreGameplayWindow::Show(const Arguments&) {
+void PreGameplayWindow::Show() {
     Open();
     GetGroup().SetAlpha(1);
 }

@@ -10,7 +10,7 @@ class GameWindowManager;
 class PreGameplayWindow final : public StandardWindow {
 public:
     void Construct(GameWindowManager& windowManager);
-    void Show(const Arguments& arguments) override;
+    void Show() override;
     void Hide() override;
 };
 

@@ -58,10 +58,13 @@ void WinWindow::Fields(Engine::FieldVisitor& visit) {
         "ContinueButton2", _continueButton2)("DoubleButton", _doubleButton)("Buttons", _buttons);
 }
 
-void WinWindow::Show(const Arguments& arguments) {
-    _isStar = std::any_cast<bool>(arguments.at(0));
-    _reward = std::any_cast<int>(arguments.at(1));
-    _currentLevel = arguments.size() > 2 ? std::any_cast<int>(arguments[2]) : 0;
+void WinWindow::SetParams(Params params) {
+    _isStar = params.IsStar;
+    _reward = params.Coins;
+    _currentLevel = params.Level;
+}
+
+void WinWindow::Show() {
     _adDouble = false;
     _allowMovingForward = false;
     ShowPanel();

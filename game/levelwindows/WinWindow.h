@@ -42,7 +42,7 @@ class CoinsSlot;
 class GameWindowManager;
 
 // Closes a won level. Star and coins fly into it; only then can the player go on to the menu, or first double
-// the coins by an ad. Takes whether there is a star (bool), the coins (int) and the level from 0 (int).
+// the coins by an ad.
 class WinWindow final : public StandardWindow, public Level::IWinWindow {
 public:
     void Construct(GameWindowManager& windowManager, Managers::GameManager::GameManager& gameManager,
@@ -54,7 +54,9 @@ public:
                    const Systems::AnalyticsSystem::AnalyticsLevelContext& levelAnalytics);
     void Fields(Engine::FieldVisitor& visit) override;
 
-    void Show(const Arguments& arguments) override;
+    using Params = Level::IWinWindow::Params;
+    void SetParams(Params params) override;
+    void Show() override;
     void Hide() override;
     bool IsShowing() const override;
 

@@ -117,8 +117,8 @@ void UIPlayButton::Play() {
 void UIPlayButton::OnPackRequested() {
     if (!_networkManager->IsNetworkAviability()) return _menuWindows->Show<NetworkErrorWindow>();
     if (_freeSpaceManager->IsAviabilityFreeSpace()) return _menuWindows->Show<LoadingPackWindow>();
-    _windowManager->Show<GenericErrorWindow>(
-        {std::string("ui.window.spaceerror.ok"_text), std::string("ui.window.spaceerror.header"_text)});
+    _windowManager->Show<GenericErrorWindow>({.Ok = std::string("ui.window.spaceerror.ok"_text),
+                                              .Message = std::string("ui.window.spaceerror.header"_text)});
 }
 
 }  // namespace Game::UI

@@ -31,9 +31,9 @@ void ComingSoonWindow::Localize() {
     _warningText->SetText(warning);
 }
 
-void ComingSoonWindow::Show(const Arguments& arguments) {
+void ComingSoonWindow::Show() {
     GetSignalBus().Fire(Managers::NetworkManager::NetworkForceCheckSignal{});
-    StandardWindow::Show(arguments);
+    StandardWindow::Show();
 }
 
 }  // namespace Game::UI

@@ -18,7 +18,7 @@ class ComingSoonWindow final : public StandardWindow {
 public:
     void Construct(MenuWindowManager& windowManager, Systems::LocalizationSystem& localizationSystem);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    void Show() override;
 
 private:
     void Localize();

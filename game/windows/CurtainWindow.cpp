@@ -28,7 +28,7 @@ void CurtainWindow::Localize() {
     if (_loadingText) _loadingText->SetText(_localizationSystem->_(_loadingTextLocKit));
 }
 
-void CurtainWindow::Show(const Arguments&) {
+void CurtainWindow::Show() {
     // A fade-out that still waits must not take the new wait's curtain away.
     GetTweens().KillAll(&GetGroup());
     Open();

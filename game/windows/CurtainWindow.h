@@ -19,7 +19,7 @@ public:
     // Transparent from the start, but active.
     void Initialize() override {}
 
-    void Show(const Arguments& arguments) override;
+    void Show() override;
 
 protected:
     void Localize();

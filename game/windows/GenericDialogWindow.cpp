@@ -24,13 +24,12 @@ void GenericDialogWindow::Fields(Engine::FieldVisitor& visit) {
                                                                                              _noText);
 }
 
-void GenericDialogWindow::Show(const Arguments& arguments) {
-    _param = std::any_cast<GenericDialogWindowParam>(arguments.at(0));
+void GenericDialogWindow::SetParams(Params params) {
+    _param = std::move(params);
     _headerText->SetText(_param.Header);
     _descriptionText->SetText(_param.Description);
     _yesText->SetText(_param.Yes);
     _noText->SetText(_param.No);
-    StandardWindow::Show(arguments);
 }
 
 void GenericDialogWindow::Answer(std::function<void()> action) {

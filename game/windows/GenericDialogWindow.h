@@ -22,13 +22,14 @@ struct GenericDialogWindowParam {
     EDialogCancelAction CancelAction = EDialogCancelAction::Yes;
 };
 
-// Asks the player yes or no. Takes a GenericDialogWindowParam. The answer's action runs before the dialog
+// Asks the player yes or no. The answer's action runs before the dialog
 // closes.
 class GenericDialogWindow final : public StandardWindow {
 public:
     void Construct(WindowManager& windowManager);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    using Params = GenericDialogWindowParam;
+    void SetParams(Params params);
 
 private:
     void Answer(std::function<void()> action);

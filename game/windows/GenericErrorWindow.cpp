@@ -28,21 +28,17 @@ void GenericErrorWindow::Fields(Engine::FieldVisitor& visit) {
                                                                                            _errorText);
 }
 
-void GenericErrorWindow::Show(const Arguments& arguments) {
-    _exitText->SetText(_localizationSystem->_(Engine::TextKey(std::any_cast<std::string>(arguments.at(0)))));
-    _errorText->SetText(_localizationSystem->_(Engine::TextKey(std::any_cast<std::string>(arguments.at(1)))));
-    if (arguments.size() > 2) _okCallback = std::any_cast<std::function<void()>>(arguments[2]);
-    if (arguments.size() > 3) _withExit = std::any_cast<bool>(arguments[3]);
-    _cancelButton->GetObject().SetActive(_withExit);
+void GenericErrorWindow::SetParams(Params params) {
+    _exitText->SetText(_localizationSystem->_(Engine::TextKey(params.Ok)));
+    _errorText->SetText(_localizationSystem->_(Engine::TextKey(params.Message)));
+    _okCallback = std::move(params.OkCallback);
+    _cancelButton->GetObject().SetActive(params.WithExit);
+}
+
+void GenericErrorWindow::Show() {
     Open();
     GetObject().SetAsLastSibling();
     FadeIn([this] { GetSignalBus().Fire(UIAudioPlaySignal{EUIAudioClip::BonusCancel}); });
-}
-
-void GenericErrorWindow::Hide() {
-    _withExit = true;
-    _okCallback = nullptr;
-    StandardWindow::Hide();
 }
 
 void GenericErrorWindow::OnOkClick() {

@@ -11,14 +11,22 @@ class LocalizationSystem;
 
 namespace Game::UI {
 
-// Tells that something went wrong. Takes the key of the button's text, the key of the message, and optionally
-// what the button does (`std::function<void()>`) and whether there is a cross to close it (`bool`).
+// The keys of its texts, what the button does besides closing, and whether there is a cross as well.
+struct GenericErrorWindowParams {
+    std::string Ok;
+    std::string Message;
+    std::function<void()> OkCallback = {};
+    bool WithExit = true;
+};
+
+// Tells that something went wrong.
 class GenericErrorWindow final : public StandardWindow {
 public:
+    using Params = GenericErrorWindowParams;
     void Construct(WindowManager& windowManager, Systems::LocalizationSystem& localizationSystem);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
-    void Hide() override;
+    void SetParams(Params params);
+    void Show() override;
 
 private:
     void OnOkClick();
@@ -29,7 +37,6 @@ private:
     Engine::Link<Engine::Button> _cancelButton;
     Engine::Link<Engine::Label> _errorText;
     std::function<void()> _okCallback;
-    bool _withExit = true;
 };
 
 }  // namespace Game::UI

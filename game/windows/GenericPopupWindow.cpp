@@ -25,8 +25,7 @@ void GenericPopupWindow::Fields(Engine::FieldVisitor& visit) {
         "HeaderText", _headerText)("ErrorText", _errorText)("Image", _image);
 }
 
-void GenericPopupWindow::Show(const Arguments& arguments) {
-    _currentParams = std::any_cast<GenericPopupWindowParams>(arguments.at(0));
+void GenericPopupWindow::Show() {
     _headerText->SetText(_currentParams.HeaderText);
     _errorText->SetText(_currentParams.MessageText);
     _exitText->SetText(_currentParams.OkText);

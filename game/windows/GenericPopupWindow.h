@@ -21,12 +21,14 @@ struct GenericPopupWindowParams {
     std::function<void()> OkCallback;
 };
 
-// Tells the player something, with a picture. Takes GenericPopupWindowParams.
+// Tells the player something, with a picture.
 class GenericPopupWindow : public StandardWindow {
 public:
     void Construct(WindowManager& windowManager);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    using Params = GenericPopupWindowParams;
+    void SetParams(Params params) { _currentParams = std::move(params); }
+    void Show() override;
 
 private:
     void OnOkClick();

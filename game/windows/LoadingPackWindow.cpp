@@ -55,7 +55,7 @@ void LoadingPackWindow::UpdateDescription() {
     _description->SetText(description);
 }
 
-void LoadingPackWindow::Show(const Arguments&) {
+void LoadingPackWindow::Show() {
     Open();
     FadeIn();
     _progressBar->SetEnabled(_packManager->IsLoadingLevelPack());

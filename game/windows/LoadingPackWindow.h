@@ -24,7 +24,7 @@ public:
     void Construct(MenuWindowManager& windowManager, Managers::PackManager::PackManager& packManager,
                    Systems::LocalizationSystem& localizationSystem);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    void Show() override;
     void Update() override;
 
 private:

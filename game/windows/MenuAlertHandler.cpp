@@ -42,8 +42,8 @@ bool MenuAlertHandler::IsInMenu() const {
 
 void MenuAlertHandler::OnSpaceError() {
     if (!IsInMenu()) return;
-    _windowManager.Show<GenericErrorWindow>(
-        {std::string("ui.window.spaceerror.ok"_text), std::string("ui.window.spaceerror.header"_text)});
+    _windowManager.Show<GenericErrorWindow>({.Ok = std::string("ui.window.spaceerror.ok"_text),
+                                             .Message = std::string("ui.window.spaceerror.header"_text)});
 }
 
 void MenuAlertHandler::OnNetworkError() {
@@ -54,7 +54,7 @@ void MenuAlertHandler::OnNetworkError() {
 void MenuAlertHandler::OnPackError() {
     if (!IsInMenu()) return;
     _windowManager.Show<GenericErrorWindow>(
-        {std::string("ui.button.ok"_text), std::string("ui.window.packerror.header"_text)});
+        {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.window.packerror.header"_text)});
 }
 
 void MenuAlertHandler::OnUpdateRequired(const UpdateRequiredSignal& signal) {

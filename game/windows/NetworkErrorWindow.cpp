@@ -24,12 +24,12 @@ void NetworkErrorWindow::Fields(Engine::FieldVisitor& visit) {
     visit("OkButton", _okButton)("WarningText", _warningText)("Image", _image);
 }
 
-void NetworkErrorWindow::Show(const Arguments& arguments) {
+void NetworkErrorWindow::Show() {
     const bool isCarrier = _reachability->Get() == Engine::Reachability::Carrier;
     _warningText->SetActive(isCarrier);
     _image->SetActive(!isCarrier);
     GetSignalBus().Fire(Managers::NetworkManager::NetworkForceCheckSignal{});
-    StandardWindow::Show(arguments);
+    StandardWindow::Show();
 }
 
 void NetworkErrorWindow::Update() {

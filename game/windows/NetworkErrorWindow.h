@@ -20,7 +20,7 @@ public:
                    Managers::NetworkManager::INetworkManager& networkManager,
                    Engine::ReachabilityMonitor& reachability);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    void Show() override;
     void Update() override;
 
 private:

@@ -40,7 +40,8 @@ void SceneFailureHandler::OnSceneLoaded() {
 
 void SceneFailureHandler::ShowError() {
     _windowManager.Show<UI::GenericErrorWindow>(
-        {std::string("ui.button.ok"_text), std::string("ui.window.sceneerror.description"_text)});
+        {.Ok = std::string("ui.button.ok"_text),
+         .Message = std::string("ui.window.sceneerror.description"_text)});
 }
 
 }  // namespace Game::Managers::SceneManager

@@ -106,7 +106,7 @@ void StandardWindow::Disappear() {
     GetObject().SetActive(false);
 }
 
-void StandardWindow::Show(const Arguments&) {
+void StandardWindow::Show() {
     Open();
     GetObject().SetAsLastSibling();
     FadeIn();

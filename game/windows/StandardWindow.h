@@ -32,7 +32,7 @@ public:
                    Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Initialize() override;
 
-    void Show(const Arguments& arguments) override;
+    void Show() override;
     void Hide() override;
     bool IsShowing() const override;
 

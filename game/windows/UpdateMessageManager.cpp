@@ -57,7 +57,8 @@ Engine::Routine UpdateMessageManager::ShowMessage() {
     auto& storage = *_saveManager.GetActiveStorage();
     const int level = storage.GetCurrentLevel();
     if (message->MinLevel <= level && level <= message->MaxLevel) {
-        _windowManager.Show<UI::GenericErrorWindow>({std::string("ui.button.ok"_text), message->Message});
+        _windowManager.Show<UI::GenericErrorWindow>(
+            {.Ok = std::string("ui.button.ok"_text), .Message = message->Message});
     }
     storage.SetIsUpdateMessageShowing(message->Message);
     _saveManager.Save(false);

@@ -23,9 +23,9 @@ void UpdateWindow::Fields(Engine::FieldVisitor& visit) {
     visit("StorePage", _storePage)("UpdateButton", _updateButton)("ExitButton", _exitButton);
 }
 
-void UpdateWindow::Show(const Arguments& arguments) {
+void UpdateWindow::Show() {
     GetSignalBus().Fire(Managers::NetworkManager::NetworkForceCheckSignal{});
-    StandardWindow::Show(arguments);
+    StandardWindow::Show();
 }
 
 }  // namespace Game::UI

@@ -13,7 +13,7 @@ class UpdateWindow final : public StandardWindow {
 public:
     void Construct(MenuWindowManager& windowManager);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    void Show() override;
 
 private:
     // The address of the game's page in the store.

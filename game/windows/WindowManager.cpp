@@ -35,13 +35,9 @@ void WindowManager::ThrowNotRegistered(std::string_view type) {
     throw std::logic_error(fmt::format("Window {} is not registered.", type));
 }
 
-void WindowManager::Show(IWindow& window, const Arguments& arguments) {
+void WindowManager::Show(IWindow& window) {
     if (!IsRegistered(window)) ThrowNotRegistered(Engine::TypeName(typeid(window)));
-    ShowInternal(window, arguments);
-}
-
-void WindowManager::ShowInternal(IWindow& window, const Arguments& arguments) {
-    window.Show(arguments);
+    window.Show();
     // A window may refuse: a tutorial does outside of a level.
     if (!window.IsShowing()) return;
     _openedWindows.push_back(&window);

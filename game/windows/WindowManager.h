@@ -17,6 +17,11 @@ namespace Game::UI {
 
 class GameWindowManagerMirror;
 
+template <class T>
+concept TakesParams = requires {
+    typename T::Params;
+};
+
 // Opens and closes the windows that register with it, and keeps the game paused while one is open. The global
 // one lives for the whole run; the level and the menu each have one of their own beside it. It does not own
 // its windows.
@@ -48,15 +53,22 @@ public:
         return nullptr;
     }
     template <class T>
-    void Show(const Arguments& arguments = {}) {
-        Show(GetWindow<T>(), arguments);
+    void Show() {
+        static_assert(!TakesParams<T>, "Say what the window has to know.");
+        Show(GetWindow<T>());
+    }
+    template <TakesParams T>
+    void Show(typename T::Params params) {
+        auto& window = GetWindow<T>();
+        window.SetParams(std::move(params));
+        Show(dynamic_cast<IWindow&>(window));
     }
     template <class T>
     void Hide() {
         Hide(GetWindow<T>());
     }
-    virtual void Show(IWindow& window, const Arguments& arguments = {});
-    virtual void Hide(IWindow& window);
+    void Show(IWindow& window);
+    void Hide(IWindow& window);
     void HideAll();
 
     bool IsShowingWindow() const { return IsShowingWindowExcept({}); }
@@ -67,7 +79,6 @@ public:
     void SetPrimaryManager(bool isPrimary) { _isPrimaryManager = isPrimary; }
 
 protected:
-    void ShowInternal(IWindow& window, const Arguments& arguments);
     Engine::SignalBus& GetSignalBus() const { return _signalBus; }
 
 private:

@@ -24,7 +24,7 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/shared/DevModeSignals.h"
 #include "game/start/Launch.h"
-#include "game/windows/IWindow.h"
+#include "game/windows/GenericErrorWindow.h"
 #include "tests/drive/Gallery.h"
 #include "tests/drive/Monkey.h"
 
@@ -346,7 +346,10 @@ void Session::OpenWindow(const std::string& name, const std::vector<std::string>
         }
     }
     if (!window) throw std::invalid_argument("There is no window " + name + ".");
-    window->Show(Game::Arguments(texts.begin(), texts.end()));
+    if (auto* error = dynamic_cast<Game::UI::GenericErrorWindow*>(window); error && texts.size() > 1) {
+        error->SetParams({.Ok = texts[0], .Message = texts[1]});
+    }
+    window->Show();
 }
 
 Container& Session::Root() const {

@@ -202,7 +202,7 @@ TEST_F(LevelWindowsTest, DoubledCoinsAreSavedBeforeTheyAreCounted) {
     Get<Game::Managers::GameManager::GameManager>().ChangeState(GameState::Victory);
     SetCoins(10);
     auto& window = InLevel<Game::UI::WinWindow>();
-    windows.Show(window, {true, 7, 3});
+    windows.Show<Game::UI::WinWindow>({true, 7, 3});
     Session().Step(30);
     Session().Tap("Continue");
     EXPECT_EQ(State(), GameState::Victory) << "the coins are still on their way";

@@ -16,7 +16,7 @@ using Game::UI::WindowManager;
 
 class PlainWindow : public Game::UI::IWindow {
 public:
-    void Show(const Game::Arguments&) override { _isShowing = true; }
+    void Show() override { _isShowing = true; }
     void Hide() override { _isShowing = false; }
     bool IsShowing() const override { return _isShowing; }
 
@@ -109,7 +109,7 @@ TEST_F(WindowManagerTest, AQuestionIsAnsweredOnce) {
     const auto answer = [&](const char* given) { return [&answers, given] { answers += given; }; };
     for (auto cancel : {Game::UI::EDialogCancelAction::Yes, Game::UI::EDialogCancelAction::No}) {
         Get<WindowManager>().Show<Game::UI::GenericDialogWindow>(
-            {Game::UI::GenericDialogWindowParam{answer("yes "), answer("no "), "?", "?", "y", "n", cancel}});
+            {answer("yes "), answer("no "), "?", "?", "y", "n", cancel});
         Session().Step(30);
         TapIn("GenericDialogWindow", "Panel/Close");
         Session().Tap("Yes");

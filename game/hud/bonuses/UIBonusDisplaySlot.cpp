@@ -116,7 +116,8 @@ void UIBonusDisplaySlot::OnSelectClick() {
             break;
         case EState::Buy:
             _windowManager->Show<GenericErrorWindow>(
-                {std::string("ui.button.ok"_text), std::string("ui.window.briefing.no_booster"_text)});
+                {.Ok = std::string("ui.button.ok"_text),
+                 .Message = std::string("ui.window.briefing.no_booster"_text)});
             _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
             UpdateState();
             break;

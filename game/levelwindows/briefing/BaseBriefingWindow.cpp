@@ -85,7 +85,7 @@ void BaseBriefingWindow::ShowGoals() {
     _goals->SetNewGoals(_goalManager->GetAllGoals());
 }
 
-void BaseBriefingWindow::Show(const Arguments&) {
+void BaseBriefingWindow::Show() {
     ShowGoals();
     Localize();
     for (auto* slot : _boosterSlots) slot->UpdateState();
@@ -128,7 +128,8 @@ bool BaseBriefingWindow::TryPay() {
 }
 
 void BaseBriefingWindow::Refuse(const Engine::TextKey& reason) {
-    _windowManager->Show<GenericErrorWindow>({std::string("ui.button.ok"_text), std::string(reason)});
+    _windowManager->Show<GenericErrorWindow>(
+        {.Ok = std::string("ui.button.ok"_text), .Message = std::string(reason)});
 }
 
 }  // namespace Game::UI

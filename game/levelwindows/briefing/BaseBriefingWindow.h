@@ -57,7 +57,7 @@ public:
                    Managers::GoalManager::GoalManager& goalManager);
     void Fields(Engine::FieldVisitor& visit) override;
     void Initialize() override;
-    void Show(const Arguments& arguments) override;
+    void Show() override;
     void Hide() override;
 
 protected:

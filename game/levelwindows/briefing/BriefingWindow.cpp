@@ -43,14 +43,14 @@ void BriefingWindow::Fields(Engine::FieldVisitor& visit) {
     visit("FreeBoosterButton", _freeBoosterButton)("BoosterTutorial", _boosterTutorial);
 }
 
-void BriefingWindow::Show(const Arguments& arguments) {
+void BriefingWindow::Show() {
     // Before the player can select boosters: new settings unselect them.
     if (!_levelSettings->IsInitialized() || _levelSettings->GetCurrentLevel() != GetLevel()) {
         GetSignalBus().Fire(Managers::LevelSettingsManager::LevelSettingsUpdatedSignal{GetLevel()});
     }
     _promoHandler->Load();
     _freeBoosterButton->GetObject().SetActive(HasFreeBooster());
-    BaseBriefingWindow::Show(arguments);
+    BaseBriefingWindow::Show();
     if (GetSave().GetTypeLevel() == Managers::LevelSettingsManager::ELevelType::Current) ShowTutorial();
 }
 

@@ -32,7 +32,7 @@ public:
                    const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
                    Effects::FXDroppableItemManager& droppableItems);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Show(const Arguments& arguments) override;
+    void Show() override;
 
 private:
     Systems::AnalyticsSystem::EScreenType GetScreenType() const override {

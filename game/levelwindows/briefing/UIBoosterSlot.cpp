@@ -102,7 +102,8 @@ void UIBoosterSlot::OnSelectClick() {
     switch (_state) {
         case EState::Buy:
             _windowManager->Show<GenericErrorWindow>(
-                {std::string("ui.button.ok"_text), std::string("ui.window.briefing.no_booster"_text)});
+                {.Ok = std::string("ui.button.ok"_text),
+                 .Message = std::string("ui.window.briefing.no_booster"_text)});
             break;
         case EState::Select:
             GetBooster().Unselect();

@@ -87,7 +87,7 @@ Engine::Routine AllGoalsCompletedHandler::Win() {
         _gameManager.ChangeState(GameState::Menu);
         co_return;
     }
-    _windowManager.Show(*shown, {result.IsStar, result.Coins, level});
+    _windowManager.Show<Level::IWinWindow>({result.IsStar, result.Coins, level});
     auto fireworks = _asyncManager.StartRoutine(Fireworks(), _lifetime);
     auto& window = dynamic_cast<Level::IWinWindow&>(*shown);
     co_await CollectRewards(result, window);

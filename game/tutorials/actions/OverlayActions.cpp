@@ -83,7 +83,7 @@ void OverlayAction::OnTick() {
 
 void OverlayAction::ShowWaiting() {
     if (!_waiting || _gamePauseManager->IsPaused()) return;
-    _windowManager->Show<UI::TutorialWindow>({*std::exchange(_waiting, std::nullopt)});
+    _windowManager->Show<UI::TutorialWindow>(*std::exchange(_waiting, std::nullopt));
 }
 
 // ---- One object

@@ -91,13 +91,13 @@ const Engine::Object* TutorialWindow::GetBonusSlot() const {
 
 // ---- A step comes and goes
 
-void TutorialWindow::Show(const Arguments& arguments) {
+void TutorialWindow::Show() {
     _signalBus->TryFire(HideAllHintSignal{});
     const auto state = _gameManager->GetCurrentState();
     if (state != GameState::PreGameplay && state != GameState::Gameplay) return;
     // One that is still open ends now.
     Hide();
-    auto step = std::any_cast<TutorialStep>(arguments.at(0));
+    auto step = std::exchange(_next, {});
     if (IsBonusStep(step.State) && !_bonus->Offer()) return step.Callback();
     _step = std::move(step);
     Open();

@@ -39,8 +39,8 @@ class TutorialStage;
 
 // One step of a tutorial, shown over the level: the screen is dimmed but for what matters, a hand points at
 // it, the chief says a sentence, and the player does what the step asks for. The game is paused meanwhile,
-// yet the map takes the touches that the step admits. It is opened with a TutorialStep as its argument;
-// nothing happens unless a level is being played.
+// yet the map takes the touches that the step admits. Nothing happens unless a level is
+// being played.
 class TutorialWindow final : public Engine::Component, public IWindow, public Level::ITutorialOverlay {
 public:
     void Construct(GameWindowManager& windowManager, Engine::SignalBus& signalBus, const Engine::Clock& clock,
@@ -53,7 +53,9 @@ public:
     void Awake() override;
     void Update() override;
 
-    void Show(const Arguments& arguments) override;
+    using Params = TutorialStep;
+    void SetParams(Params step) { _next = std::move(step); }
+    void Show() override;
     void Hide() override;
     bool IsShowing() const override { return _isShowing; }
     // What it shows now.
@@ -101,6 +103,8 @@ private:
     Engine::Link<TutorialBonus> _bonus;
     Engine::Link<TextContent> _text;
 
+    // Handed over, not shown yet.
+    TutorialStep _next;
     TutorialStep _step;
     bool _isShowing = false;
     // The step ends with the next release.
