@@ -126,7 +126,7 @@ void FailPromoWindow::OnAdShown(AdShowResult result) {
     }
     GiveTime();
     if (GetAnalytics())
-        GetAnalytics()->ItemForFree(EAnalyticsItemType::BoostExtraTime, 1, EBuyItemReason::ExtraAd);
+        GetAnalytics()->Report(ItemForFree{EAnalyticsItemType::BoostExtraTime, 1, EBuyItemReason::ExtraAd});
 }
 
 void FailPromoWindow::OnCloseClick() {

@@ -180,8 +180,8 @@ void WinWindow::OnDoubleAdShown(AdShowResult result) {
     _coinManager->Increase(_reward, true);
     _coinManager->SaveCoins();
     if (GetAnalytics()) {
-        GetAnalytics()->CurrencyForFree(_reward, EBuyItemReason::LevelWon);
-        GetAnalytics()->DoubleTheReward(_currentLevel + 1, _reward);
+        GetAnalytics()->Report(CurrencyForFree{_reward, EBuyItemReason::LevelWon});
+        GetAnalytics()->Report(DoubleTheReward{_currentLevel + 1, _reward});
     }
     StartRoutine(CountDoubled());
 }

@@ -23,7 +23,9 @@ namespace Game::Rewards {
 using Managers::BonusManager::BonusType;
 using Managers::BoosterManager::BoosterType;
 using Managers::CoinManager::CoinsUpdatedSignal;
+using Systems::AnalyticsSystem::CurrencyForFree;
 using Systems::AnalyticsSystem::EAnalyticsItemType;
+using Systems::AnalyticsSystem::ItemForFree;
 
 namespace {
 
@@ -218,7 +220,8 @@ void RewardGiver::GiveEnergyInfinity(int minutes, const RewardOrigin& origin) {
 
 void RewardGiver::Report(const Reward& reward, const RewardOrigin& origin) const {
     if (!_analytics || !origin.Reason) return;
-    if (reward.Kind == ERewardKind::Coins) return _analytics->CurrencyForFree(reward.Count, *origin.Reason);
+    if (reward.Kind == ERewardKind::Coins)
+        return _analytics->Report(CurrencyForFree{reward.Count, *origin.Reason});
 
     struct Item {
         EAnalyticsItemType WithEnergy;
@@ -243,7 +246,8 @@ void RewardGiver::Report(const Reward& reward, const RewardOrigin& origin) const
          {EAnalyticsItemType::LifeInfinity, EAnalyticsItemType::LifeInfinity, count}},
     };
     const auto& item = items.at(reward.Kind);
-    _analytics->ItemForFree(PaysWithEnergy() ? item.WithEnergy : item.WithLifes, item.Count, *origin.Reason);
+    _analytics->Report(
+        ItemForFree{PaysWithEnergy() ? item.WithEnergy : item.WithLifes, item.Count, *origin.Reason});
 }
 
 }  // namespace Game::Rewards

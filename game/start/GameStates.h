@@ -6,6 +6,7 @@
 #include "engine/async/RoutineRunner.h"
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/GameStateEntity.h"
+#include "game/records/ETab.h"
 
 namespace Engine {
 class FieldVisitor;
@@ -66,7 +67,6 @@ private:
 // Takes a `MenuStateArguments`, or nothing.
 class MenuState final : public GameStateEntity {
 public:
-    enum class ETab : int { Home = 0, PremiumMarket = 1, EnergyStorage = 2, Teams = 3, Leaders = 4 };
     struct MenuStateArguments {
         ETab Tab = ETab::Home;
     };

@@ -16,6 +16,7 @@ using Managers::FreeSpaceManager::SpaceErrorSignal;
 using Managers::NetworkManager::NetworkErrorSignal;
 using Managers::PackManager::Signals::FailedLoadingLevelPackSignal;
 using Managers::UpdateManager::UpdateRequiredSignal;
+using Systems::AnalyticsSystem::UpdateRequired;
 
 MenuAlertHandler::MenuAlertHandler(Engine::SignalBus& signalBus,
                                    const Managers::GameManager::GameManager& gameManager,
@@ -64,7 +65,7 @@ void MenuAlertHandler::OnUpdateRequired(const UpdateRequiredSignal& signal) {
 Engine::Routine MenuAlertHandler::RequireUpdate(std::string minimumVersion) {
     const auto& curtain = _windowManager.GetWindow<InfinityLoadingWindow>();
     co_await Engine::Until([&] { return !curtain.IsShowing(); });
-    if (_analytics) _analytics->UpdateRequired(minimumVersion);
+    if (_analytics) _analytics->Report(UpdateRequired{minimumVersion});
     auto* menu = _menuWindows.GetManager();
     if (menu && !menu->IsShowingWindow() && !_windowManager.IsShowingWindow()) menu->Show<UpdateWindow>();
 }

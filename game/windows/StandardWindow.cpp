@@ -15,6 +15,10 @@
 #include "game/windows/WindowManager.h"
 
 namespace Game::UI {
+
+using Systems::AnalyticsSystem::ScreenSpentTime;
+using Systems::AnalyticsSystem::ScreenVisit;
+
 namespace {
 
 constexpr double fadeSeconds = 0.2;
@@ -81,14 +85,14 @@ void StandardWindow::FadeIn(std::function<void()> completed) {
 
 void StandardWindow::BeginVisit(Systems::AnalyticsSystem::EScreenType screen) {
     _visit = Visit{screen, _clock->RealTime()};
-    if (_analytics) _analytics->ScreenVisit(screen);
+    if (_analytics) _analytics->Report(ScreenVisit{screen});
 }
 
 void StandardWindow::EndVisit() {
     const auto visit = std::exchange(_visit, std::nullopt);
     if (!visit || !_analytics) return;
-    _analytics->ScreenSpentTime(visit->screen,
-                                static_cast<int>(std::nearbyint(_clock->RealTime() - visit->start)));
+    const double seconds = _clock->RealTime() - visit->start;
+    _analytics->Report(ScreenSpentTime{visit->screen, static_cast<int>(std::nearbyint(seconds))});
 }
 
 void StandardWindow::FadeOut(double delay, double seconds) {

@@ -17,6 +17,8 @@ namespace Game::Managers::CoinMarket {
 
 using BoosterManager::BoosterType;
 using Systems::AnalyticsSystem::EAnalyticsItemType;
+using Systems::AnalyticsSystem::ItemPurchase;
+using Systems::AnalyticsSystem::ItemSpent;
 namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 
 namespace {
@@ -47,7 +49,7 @@ void CoinMarketSettings::Fields(Engine::FieldVisitor& visit) {
 
 bool CoinMarket::Purchase(EAnalyticsItemType item, int count, int price) {
     if (!_coinManager.HasCount(price)) return false;
-    if (_analytics) _analytics->ItemPurchase(item, count, static_cast<float>(price));
+    if (_analytics) _analytics->Report(ItemPurchase{item, count, static_cast<float>(price)});
     _coinManager.Decrease(price);
     _coinManager.SaveCoins();
     return true;
@@ -60,7 +62,7 @@ int CoinMarket::GetAdditionalLevelTimePrice(int tryNumber) const {
 bool CoinMarket::PurchaseAdditionalLevelTime(int tryNumber) {
     if (!Purchase(EAnalyticsItemType::BoostExtraTime, 1, GetAdditionalLevelTimePrice(tryNumber)))
         return false;
-    if (_analytics) _analytics->ItemSpent(EAnalyticsItemType::BoostExtraTime);
+    if (_analytics) _analytics->Report(ItemSpent{EAnalyticsItemType::BoostExtraTime});
     return true;
 }
 
@@ -68,7 +70,9 @@ bool CoinMarket::PurchaseLife() {
     const auto timeToRestore = static_cast<float>(_lifesManager.CurrentLastTime());
     if (!Purchase(EAnalyticsItemType::LifeRestore, _lifesManager.NotEnoughLife(), GetLifePrice()))
         return false;
-    if (_analytics) _analytics->PurchaseLife(timeToRestore, static_cast<float>(GetLifePrice()));
+    if (_analytics)
+        _analytics->Report(
+            Systems::AnalyticsSystem::PurchaseLife{timeToRestore, static_cast<float>(GetLifePrice())});
     return true;
 }
 
@@ -76,7 +80,9 @@ bool CoinMarket::PurchaseEnergy() {
     const float timeToRestore = _energyManager.TimeToRestore();
     if (!Purchase(EAnalyticsItemType::EnergyRestore, _energyManager.NotEnoughEnergy(), GetEnergyPrice()))
         return false;
-    if (_analytics) _analytics->PurchaseEnergy(timeToRestore, static_cast<float>(GetEnergyPrice()));
+    if (_analytics)
+        _analytics->Report(
+            Systems::AnalyticsSystem::PurchaseEnergy{timeToRestore, static_cast<float>(GetEnergyPrice())});
     return true;
 }
 

@@ -14,6 +14,7 @@
 
 namespace Game::UI {
 
+using Systems::AnalyticsSystem::TaskCancelled;
 using namespace Level;
 
 BRENNVALE_COMPONENT(CancelButton, Engine::Component);
@@ -42,7 +43,7 @@ void CancelButton::Cancel(ITaskTarget& target) {
     if (_tutorial && _tutorial->IsShowing()) return;
     if (auto task = _taskManager->GetTaskForTarget(target)) task->SetIgnoreCancel(false);
     _taskManager->TryCancelTask(target);
-    if (_analytics) _analytics->TaskCancelled(_level->Index + 1);
+    if (_analytics) _analytics->Report(TaskCancelled{_level->Index + 1});
 }
 
 // ---- All of them

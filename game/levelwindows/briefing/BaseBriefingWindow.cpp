@@ -114,12 +114,12 @@ bool BaseBriefingWindow::TryPay() {
     if (_gameAccessManager->GetCurrentGameAccess() == EGameAccessType::Lifes) {
         // It is taken when the level is left without a victory.
         if (_lifesManager->IsLifes() || _lifesManager->IsInfinity()) return true;
-        if (GetAnalytics()) GetAnalytics()->NoLifes();
+        if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::NoLifes{});
         Refuse("ui.window.briefing.no_life"_text);
         return false;
     }
     if (!_energyManager->HasEnergy()) {
-        if (GetAnalytics()) GetAnalytics()->NoEnergy();
+        if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::NoEnergy{});
         Refuse("ui.window.briefing.no_energy"_text);
         return false;
     }

@@ -43,13 +43,14 @@ void BoosterTutorial::Show(UIBoosterSlot& slot) {
     if (_boosterManager->GetBooster(type).Settings().CountBooster == 0) {
         _boosterManager->IncreaseBoosterCount(type, gift);
         if (_analytics)
-            _analytics->ItemForFree(AnalyticsHelper::ConvertType(type), gift, EBuyItemReason::Tutorial);
+            _analytics->Report(
+                ItemForFree{AnalyticsHelper::ConvertType(type), gift, EBuyItemReason::Tutorial});
     }
     _saveManager->Save(false);
     slot.SetCallback([this] { Hide(); });
     GetObject().SetActive(true);
     _shownAt = _clock->RealTime();
-    if (_analytics) _analytics->ScreenVisit(EScreenType::MenuTutorial);
+    if (_analytics) _analytics->Report(ScreenVisit{EScreenType::MenuTutorial});
     // The slots were laid out only now.
     slot.GetObject().Parent()->Find<Engine::RectTransform>()->RebuildLayout();
     auto& arrow = _arrow->GetTransform();
@@ -62,7 +63,7 @@ void BoosterTutorial::Hide() {
     if (auto* slot = _slot.Get()) slot->SetCallback(nullptr);
     if (_analytics && GetObject().IsActive()) {
         const auto seconds = static_cast<int>(std::nearbyint(_clock->RealTime() - _shownAt));
-        _analytics->ScreenSpentTime(EScreenType::MenuTutorial, seconds);
+        _analytics->Report(ScreenSpentTime{EScreenType::MenuTutorial, seconds});
     }
     GetObject().SetActive(false);
 }

@@ -124,11 +124,12 @@ void AnalyticsLevelContext::OnGameStateChanged(const Managers::GameManager::Game
     const int level = _level.Index + 1;
     const bool isPrevious = IsPreviousLevelPlaying();
     if (signal.NewGameState == GameState::Gameplay) {
-        isPrevious ? _analytics->PreviousLevelStart(level) : _analytics->LevelStart(level, _boosts);
+        if (isPrevious) return _analytics->Report(PreviousLevelStart{level});
+        _analytics->Report(LevelStart{level, _boosts});
     } else if (signal.NewGameState == GameState::GameOver) {
         const int progress = GetCurrentSpentProgress();
-        isPrevious ? _analytics->PreviousLevelLosed(level, _boosts, progress)
-                   : _analytics->LevelLosed(level, _boosts, progress);
+        if (isPrevious) return _analytics->Report(PreviousLevelLosed{level, _boosts, progress});
+        _analytics->Report(LevelLosed{level, _boosts, progress});
     }
 }
 
@@ -144,8 +145,8 @@ void AnalyticsLevelContext::ReportVictory(int currency, bool isDoubled) const {
         .TaskCanceled = _cancelTaskCount,
     };
     const int level = _level.Index + 1;
-    if (IsPreviousLevelPlaying()) return _analytics->PreviousLevelWon(level, _boosts, victory);
-    _analytics->LevelWon(level, _boosts, victory, static_cast<int>(_time.GetFullTime()));
+    if (IsPreviousLevelPlaying()) return _analytics->Report(PreviousLevelWon{level, _boosts, victory});
+    _analytics->Report(LevelWon{level, _boosts, victory, static_cast<int>(_time.GetFullTime())});
 }
 
 }  // namespace Game::Systems::AnalyticsSystem

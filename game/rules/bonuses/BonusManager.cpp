@@ -19,6 +19,8 @@
 namespace Game::Managers::BonusManager {
 
 using GameManager::GameState;
+using Systems::AnalyticsSystem::EAnalyticsItemType;
+using Systems::AnalyticsSystem::ItemSpent;
 using SharedSettings = std::shared_ptr<BonusPlayerSettings>;
 
 namespace {
@@ -126,7 +128,7 @@ void BonusManager::DecreaseBonusCount(BonusType type, int count) {
 }
 
 void BonusManager::SpendHammer() {
-    if (_analytics) _analytics->ItemSpent(Systems::AnalyticsSystem::EAnalyticsItemType::Hammer);
+    if (_analytics) _analytics->Report(ItemSpent{EAnalyticsItemType::Hammer});
     DecreaseBonusCount(BonusType::MultifunctionalHammer, 1);
 }
 

@@ -24,6 +24,7 @@
 namespace Game::Managers::BoosterManager {
 
 using GameManager::GameState;
+using Systems::AnalyticsSystem::ItemSpent;
 namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 using SharedSettings = std::shared_ptr<BoosterPlayerSettings>;
 
@@ -164,7 +165,7 @@ void BoosterManager::UnselectAll() {
 }
 
 void BoosterManager::Spend(BoosterType type) {
-    if (_analytics) _analytics->ItemSpent(AnalyticsHelper::ConvertType(type));
+    if (_analytics) _analytics->Report(ItemSpent{AnalyticsHelper::ConvertType(type)});
     DecreaseBoosterCount(type, 1);
     _signalBus.Fire(BoosterAppliedSignal{type});
 }

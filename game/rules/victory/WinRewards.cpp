@@ -14,6 +14,8 @@
 
 namespace Game::Managers::GoalManager {
 
+using Systems::AnalyticsSystem::CurrencyForFree;
+
 WinRewards::WinRewards(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
                        LevelCompletedManager::LevelCompletedManager& completedLevels,
                        CoinManager::CoinManager& coins, StarManager::StarManager& stars,
@@ -46,7 +48,7 @@ WinResult WinRewards::Credit(int level) {
 
 void WinRewards::PayCoins(int count) {
     using Systems::AnalyticsSystem::EBuyItemReason;
-    if (_analytics) _analytics->CurrencyForFree(count, EBuyItemReason::LevelWon);
+    if (_analytics) _analytics->Report(CurrencyForFree{count, EBuyItemReason::LevelWon});
     _coins.Increase(count, true);
     _coins.SaveCoins();
 }

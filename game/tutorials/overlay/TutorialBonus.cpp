@@ -27,7 +27,7 @@ void TopUpBonus(Managers::BonusManager::BonusManager& bonusManager, BonusType ty
     bonusManager.IncreaseBonusCount(type, missing);
     // Of the bonuses only the hammer is an item.
     if (analytics && type == BonusType::MultifunctionalHammer)
-        analytics->ItemForFree(EAnalyticsItemType::Hammer, missing, EBuyItemReason::Tutorial);
+        analytics->Report(ItemForFree{EAnalyticsItemType::Hammer, missing, EBuyItemReason::Tutorial});
 }
 
 void TutorialBonus::Construct(Managers::BonusManager::BonusManager& bonusManager,

@@ -8,6 +8,8 @@
 
 namespace Game::Level {
 
+using Systems::AnalyticsSystem::TaskCancelled;
+
 namespace {
 
 constexpr float secondsToThinkAgain = 10;
@@ -109,7 +111,7 @@ void CancelManager::Execute(const Command& command) {
     }
     auto* target = command.task->GetTarget();
     if (!target || !_taskManager->TryCancelTask(*target)) return;
-    if (_analytics) _analytics->TaskCancelled(_level.Index + 1);
+    if (_analytics) _analytics->Report(TaskCancelled{_level.Index + 1});
 }
 
 void CancelManager::NotifyAviability() const {

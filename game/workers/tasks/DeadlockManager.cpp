@@ -16,6 +16,8 @@
 
 namespace Game::Level {
 
+using Systems::AnalyticsSystem::LevelDeadlockDetected;
+
 DeadlockManager::DeadlockManager(Engine::SignalBus& signalBus, const Engine::Clock& clock,
                                  const Managers::LevelSettingsManager::PlayedLevel& level,
                                  const IInteractableManager& interactableManager,
@@ -67,7 +69,7 @@ void DeadlockManager::CheckForDeadlock() {
                                             Engine::EnumToText(deadlock.type),
                                             deadlock.target->GetObject().Name()));
     if (_analytics) {
-        _analytics->LevelDeadlockDetected(_level.Index + 1, deadlock.type);
+        _analytics->Report(LevelDeadlockDetected{_level.Index + 1, deadlock.type});
     }
 }
 
