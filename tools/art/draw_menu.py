@@ -1,7 +1,5 @@
 """MenuUI and CommonUIHQ: the logo, the first screen, tabs and chests."""
 
-import functools
-
 import draw_interface
 import plants
 import props
@@ -109,7 +107,7 @@ def tab(active):
     def draw(p):
         p.figure()
         p.solid(chunk((10, 12 if active else 26, 30), (190, 12 if active else 26, 30), (190, 190, 4), (10, 190, 4)),
-                "lime" if active else "wood", shade=0, rim=6)
+                "straw" if active else "wood", shade=0, rim=6)
     return draw
 
 
@@ -139,68 +137,3 @@ TABS = {"Home": props.hut, "Market": shop, "Storage": props.bolt, "Teams": props
         "Leaders": draw_interface.cup}
 for name, draw in TABS.items():
     draw_interface.icon(MENU, f"Tab{name}", draw, 120)
-
-
-# Chests
-
-
-CHESTS = {"Level": ("wood", "sun", props.pennant), "Star": ("blue", "sun", props.star), "Ad": ("lime", "cream", props.play),
-          "SuperAd": ("violet", "sun", props.crowned_gem), "Sale": ("red", "sun", props.price),
-          "Daily": ("teal", "cream", props.sun)}
-for name, (tone, trim, sign) in CHESTS.items():
-    chest = functools.partial(props.chest, tone=tone, trim=trim, sign=sign)
-    draw_interface.icon(MENU, f"Chest{name}", chest, 256)
-    draw_interface.icon(MENU, f"Chest{name}Open", functools.partial(chest, opened=True), 256)
-
-
-# What the days bring, and what the shop sells: the larger pack is visibly larger
-
-
-draw_interface.icon(MENU, "Bag", props.sack, 200)
-
-
-def heap(p, thing, places):
-    for x, y, scale, turn in places:
-        p.place(thing, x, y, scale, turn=turn)
-
-
-GEMS = ((), ((62, 96, 0.78, -8), (130, 104, 0.74, 10), (96, 44, 0.82, 0)),
-        ((20, 118, 0.56, -14), (168, 118, 0.56, 14), (58, 70, 0.58, -8), (132, 68, 0.58, 8), (96, 22, 0.6, 0), (62, 126, 0.6, 6),
-         (126, 126, 0.6, -6), (96, 86, 0.66, 0)),
-        ((-2, 128, 0.5, -20), (190, 128, 0.5, 20), (30, 88, 0.52, -12), (158, 88, 0.52, 12), (62, 48, 0.54, -8),
-         (126, 48, 0.54, 8), (94, 6, 0.58, 0), (30, 140, 0.56, 8), (154, 140, 0.56, -8), (94, 62, 0.6, 0), (70, 106, 0.6, -5),
-         (118, 106, 0.6, 5), (94, 138, 0.62, 0)))
-
-
-def gem_pack(number):
-    """Three, eight, a heap, a chest full."""
-    def draw(p):
-        p.wash(oval(136, 136, 134), "gold")
-        if number < 4:
-            heap(p, props.gem, GEMS[number])
-            return
-        heap(p, props.gem, ((30, 34, 0.56, -14), (152, 34, 0.56, 14), (66, 2, 0.6, -6), (118, 2, 0.6, 6), (90, 36, 0.66, 0)))
-        p.place(functools.partial(props.chest, tone="violet", sign=props.crowned_gem), 36, 70, 1.56)
-    return draw
-
-
-def bundle(number):
-    """A bag, a basket, a chest and the chief's own chest, each with more in it."""
-    goods = ((props.hammer, 12, 96, 0.72), (props.heart, 168, 100, 0.7), (props.sandal, 10, 24, 0.7), (props.bolt, 170, 20, 0.7),
-             (props.coin, 92, 4, 0.7))
-
-    def draw(p):
-        p.wash(oval(136, 136, 134), "gold")
-        for thing, x, y, scale in goods[:number + 1]:
-            p.place(thing, x, y, scale)
-        if number == 1:
-            p.place(props.sack, 64, 68, 1.14)
-        else:
-            tone, sign = {2: ("wood", None), 3: ("blue", props.star), 4: ("red", props.crowned_gem)}[number]
-            p.place(functools.partial(props.chest, tone=tone, sign=sign), 92 - number * 14, 92 - number * 8, 0.7 + number * 0.22)
-    return draw
-
-
-for number in range(1, 5):
-    sprite("ResourcesUI", f"GemPack{number}", 272, 272, gem_pack(number), outline=6)
-    sprite("ResourcesUI", f"Bundle{number}", 272, 272, bundle(number), outline=6)

@@ -6,6 +6,7 @@ Their pictures come from tools/art/compose.py; this reads the sizes and joints.
 import pathlib
 
 import moves
+import rewards
 import things
 from figure import CHIPS, Figure
 from skeleton import Skeleton
@@ -134,6 +135,7 @@ def main():
     for view, size in zip(ORDERS, (DINOSAUR_FRONT, DINOSAUR_SIDE, DINOSAUR_BACK)):
         write("dinosaur", view, size, ("tame", "hungry"), DINOSAUR_MOVES)
     things.main()
+    rewards.write_all()
 
 
 if __name__ == "__main__":

@@ -18,6 +18,11 @@ def picture(sprite):
     return {"picture": sprite, "at": [round((0.5 - x) * width, 1), round((0.5 - y) * height, 1)], "size": [width, height]}
 
 
+def save(name, parts):
+    lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in parts.items())
+    (FOLDER / f"{name}.json").write_text("{\n" + lines + "\n}\n")
+
+
 def write(name, pictures, animations):
     """`pictures` by the name under which animations show them; the first is the one at rest."""
     parts = {
@@ -25,8 +30,7 @@ def write(name, pictures, animations):
         "skins": {"default": {"thing": {shown: picture(sprite) for shown, sprite in pictures.items()}}},
         "animations": animations,
     }
-    lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in parts.items())
-    (FOLDER / f"{name}.json").write_text("{\n" + lines + "\n}\n")
+    save(name, parts)
 
 
 def play(duration, show=None, events=(), **bone):
@@ -60,7 +64,7 @@ def rune_stones():
 
 def chests():
     """animation2: shut; animation: opens; idle: open."""
-    for kind in ("Level", "Star", "Ad", "SuperAd", "Sale", "Daily"):
+    for kind in ("Sale", "Daily"):
         opening = play(1.1, show=[[0, "shut"], [0.62, "open"]],
                        rotate=[[0, 0], [0.1, -5], [0.2, 5], [0.3, -6], [0.4, 6], [0.5, 0]],
                        scale=[[0, 1, 1], [0.5, 1.1, 0.86], [0.62, 0.94, 1.12], [0.78, 1.06, 0.95], [0.95, 1, 1]],
