@@ -3,26 +3,31 @@
 from registry import EVENT, STEADY, WORK, effect
 from synth import Sound, air, bone, crumbs, drop, drum, stone, voice
 
-# Four short words for each of the clan: what their throat begins with, the vowels, the tune in parts of their own pitch.
-WORDS = (
-    ((1800, 900), "oa", (1, 1.3, 1.1), 0.2),
-    ((3600, 2400), "ea", (1.25, 1.5, 1.1), 0.18),
-    ((1300, 700), "ao", (1.2, 0.95), 0.22),
-    ((2600, 1500), "eae", (1, 1.2, 1.6), 0.26),
-)
-CLAN = {"Red": 165, "Bun": 230, "Beard": 125}
+# Four short words for each of the clan: how rough the voice is, then what the throat begins with, the vowels, the pitches and
+# the time of each word.
+CLAN = {
+    # Can't wait: short words that jump up.
+    "Red": (0.02, (((1800, 900), "oa", (165, 215, 180), 0.2), ((3600, 2400), "ea", (206, 248, 182), 0.16),
+                   ((2600, 1500), "eae", (165, 198, 264), 0.24), ((1500, 900), "ae", (150, 230), 0.13))),
+    # Sings to herself: long vowels that swing.
+    "Bun": (0.006, (((3000, 2000), "ao", (247, 330, 294), 0.3), ((3400, 2600), "aea", (294, 370, 247), 0.32),
+                    ((2400, 1600), "ue", (220, 220, 392), 0.26), ((4000, 3000), "eoe", (330, 247, 330), 0.3))),
+    # Has done all of this before: he mutters, and it falls.
+    "Beard": (0.06, (((900, 500), "uou", (120, 104, 92), 0.32), ((1200, 600), "ou", (138, 96), 0.24),
+                     ((800, 500), "aouo", (128, 110, 122, 90), 0.36), ((1400, 700), "au", (150, 100), 0.18))),
+}
 
 
-def word(throat, vowels, tune, seconds, pitch, seed):
+def word(rough, throat, vowels, pitches, seconds, seed):
     sound = Sound(0.3).add(0, air(0.04, throat, 1.0, 0.1, seed), 0.5)
-    return sound.add(0.025, voice(vowels, [pitch * step for step in tune], seconds, seed=seed))
+    return sound.add(0.025, voice(vowels, pitches, seconds, rough, seed))
 
 
-for skin, pitch in CLAN.items():
-    for number, (throat, vowels, tune, seconds) in enumerate(WORDS, 1):
+for skin, (rough, words) in CLAN.items():
+    for number, spoken in enumerate(words, 1):
 
         @effect(f"Worker/{skin}{number}", WORK, 8)
-        def task(word_of=(throat, vowels, tune, seconds, pitch, number + pitch)):
+        def task(word_of=(rough, *spoken, number + len(skin))):
             return word(*word_of)
 
 

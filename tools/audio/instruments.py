@@ -27,6 +27,7 @@ INSTRUMENTS = {
     "marimba": Instrument(12, velocity=86, room=38, length=1.6),
     "xylophone": Instrument(13, velocity=70, room=38, filters=("treble", "-4", "4000")),
     "kalimba": Instrument(108, velocity=82, room=55, length=2.5),
+    "ice": Instrument(10, velocity=80, room=78, length=3, filters=("treble", "-2", "6000")),
     "guitar": Instrument(24, velocity=74, room=36, loose=0.008, length=1.3),
     "bass": Instrument(32, velocity=84, room=16, length=0.85),
     "toms": Instrument(117, velocity=84, room=40, length=3),

@@ -1,7 +1,7 @@
 """What the interface, the goals and the rewards sound like: in tune with the music."""
 
 from registry import EVENT, REWARD, STEADY, TOUCH, effect, run
-from synth import Sound, air, bone, crumbs, drop, drum, flute, hertz, kalimba, marimba, stone, voice, wood
+from synth import Sound, air, bone, crumbs, drop, drum, flute, glitter, hertz, kalimba, marimba, stone, voice, wood
 
 
 # Touching
@@ -19,7 +19,11 @@ def bonus_click():
 
 @effect("Other/BonusCancel", TOUCH + 1)
 def bonus_cancel():
-    return Sound(0.4).add(0, wood(587, 0.12)).add(0.1, wood(440, 0.16)).add(0.02, run("a4 g4", marimba, 0.1, seconds=0.3), 0.6)
+    """Also heard when a window says how a purchase ended: twice the same soft knock, neither yes nor no."""
+    sound = Sound(0.35)
+    for at in (0, 0.13):
+        sound.add(at, wood(587, 0.12)).add(at, marimba(hertz("a4"), 0.25), 0.5)
+    return sound
 
 
 @effect("Other/ClickTask", TOUCH + 1, 10)
@@ -58,6 +62,7 @@ def goal_in_center():
 @effect("Other/GoalCompleted", EVENT, 24)
 def goal_completed():
     sound = Sound(1.2).add(0, run("d5 g5 a5", marimba, 0.075)).add(0.225, kalimba(hertz("d6"), 1.1), 0.9)
+    sound.add(0.25, glitter(0.5, 8, 3), 0.25)
     return sound.add(0.225, marimba(hertz("d5"), 1)).add(0.225, drum(130, 0.35), 0.8)
 
 
@@ -69,6 +74,7 @@ def goal_updated():
 @effect("Goal/Completed", EVENT, 24)
 def goal_met():
     sound = Sound(1.3).add(0, run("g4 a4 d5 g5", marimba, 0.08, growth=1.05))
+    sound.add(0.26, glitter(0.5, 8, 4), 0.25)
     return sound.add(0.24, crumbs(0.35, 16, (900, 1900), bone, 4), 0.25).add(0.24, drum(110, 0.4), 0.8)
 
 
@@ -129,17 +135,19 @@ def victory_collect_star():
     sound = Sound(1.6).add(0, drum(98, 0.5))
     for index, name in enumerate("c5 g5 c6 e6".split()):
         sound.add(0.012 * index, kalimba(hertz(name), 1.5), 0.8 - 0.12 * index)
-    return sound.add(0.15, run("g5 c6", marimba, 0.09), 0.5)
+    return sound.add(0.15, run("g5 c6", marimba, 0.09), 0.5).add(0.03, glitter(0.9), 0.5)
 
 
 @effect("Other/VictoryCollectGem", REWARD - 1, 26)
 def victory_collect_gem():
-    return Sound(0.9).add(0, stone(1050, 0.07), 0.5).add(0, run("c6 g6", kalimba, 0.075, seconds=0.7))
+    """One coin; the game plays each that follows at once a step higher."""
+    sound = Sound(0.25).add(0, stone(1050, 0.05), 0.5).add(0, kalimba(hertz("c6"), 0.22)).add(0.035, kalimba(hertz("g6"), 0.2), 0.6)
+    return sound.add(0.02, glitter(0.18, 3, 5), 0.3)
 
 
 @effect("Other/MenuGemFlying", EVENT - 3, 22)
 def menu_gem_flying():
-    return Sound(0.6).add(0, stone(900, 0.06), 0.5).add(0.02, run("e5 g5 a5", kalimba, 0.06, seconds=0.5)).add(0, air(0.4, (700, 2400), 0.6, 0.6), 0.4)
+    return Sound(0.6).add(0, stone(900, 0.06), 0.5).add(0.02, run("e5 g5 a5", kalimba, 0.06, seconds=0.5)).add(0, air(0.4, (700, 2400), 0.6, 0.6), 0.4).add(0.1, glitter(0.4, 6, 6), 0.25)
 
 
 @effect("Other/LoseHeart", EVENT, 24)
@@ -168,9 +176,10 @@ def chest_open():
     for index in range(11):  # the hinge
         sound.add(0.02 + 0.033 * index - 0.0011 * index**2, wood(190 + 16 * index, 0.05), 0.35)
     sound.add(0.33, drum(90, 0.5)).add(0.33, wood(240, 0.18), 0.7)
+    sound.add(0.45, glitter(1.1, 20, 2), 0.5)
     return sound.add(0.42, run("c5 e5 g5 c6 e6", kalimba, 0.07, 0.8, 0.95)).add(0.36, air(0.7, (700, 2800, 1600), 0.7, 0.4), 0.35)
 
 
 @effect("Other/ChestAwardFlying", EVENT - 2, 22)
 def chest_award_flying():
-    return Sound(0.6).add(0, drop(360, 0.1, 2.2), 0.6).add(0.02, air(0.42, (500, 2300), 0.6, 0.5), 0.6).add(0.08, marimba(hertz("e5"), 0.5), 0.7)
+    return Sound(0.6).add(0, drop(360, 0.1, 2.2), 0.6).add(0.12, glitter(0.35, 6, 7), 0.3).add(0.02, air(0.42, (500, 2300), 0.6, 0.5), 0.6).add(0.08, marimba(hertz("e5"), 0.5), 0.7)

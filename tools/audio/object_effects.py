@@ -1,7 +1,7 @@
 """Objects of the map that have a sound of their own."""
 
 from registry import EVENT, STEADY, WORK, effect, run
-from synth import Sound, air, bone, crumbs, drop, drum, flute, hertz, kalimba, marimba, stone, voice, wood
+from synth import Sound, air, bone, crumbs, drop, drum, flute, glitter, hertz, kalimba, marimba, stone, voice, wood
 
 
 # For any object
@@ -9,7 +9,7 @@ from synth import Sound, air, bone, crumbs, drop, drum, flute, hertz, kalimba, m
 
 @effect("Objects/Finished", EVENT - 1, 22)
 def finished():
-    return Sound(0.9).add(0, wood(340, 0.14), 0.5).add(0.05, run("d5 g5", marimba, 0.1)).add(0.15, drum(130, 0.3), 0.6)
+    return Sound(0.9).add(0, wood(340, 0.14), 0.5).add(0.05, run("d5 g5", marimba, 0.1)).add(0.15, drum(130, 0.3), 0.6).add(0.17, glitter(0.35, 6, 8), 0.2)
 
 
 @effect("Objects/Ready", EVENT - 4, 20)
@@ -111,9 +111,10 @@ def meteor_falls():
 
 @effect("Objects/MeteorLands", EVENT + 1, 22)
 def meteor_lands():
-    sound = Sound(1.0).add(0, drum(75, 0.7, 1.2)).add(0, air(0.5, (2400, 600), 0.9, 0.02, 4), 1.3).add(0, stone(700, 0.2), 0.9)
-    sound.add(0.24, drum(105, 0.3, 0.6), 0.7).add(0.24, stone(950, 0.12), 0.6)
-    return sound.add(0.05, crumbs(0.7, 30, (800, 2200), stone, 14), 0.5)
+    """Two heavy blows into soft ground, and the glowing thing sizzles on."""
+    sound = Sound(1.2).add(0, drum(75, 0.7, 1.6), 1.2).add(0, drum(320, 0.25, 1.4), 0.9).add(0, air(0.12, (900, 400), 0.9, 0.03, 4), 1.2)
+    sound.add(0.26, drum(95, 0.35, 0.8), 0.8).add(0.26, drum(380, 0.16, 0.8), 0.5)
+    return sound.add(0.12, air(1.0, (5600, 5000, 4200), 0.5, 0.08, 14), 0.5)
 
 
 @effect("Objects/Storage", WORK, 10)

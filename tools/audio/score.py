@@ -8,6 +8,7 @@ CHORD_KINDS = {"": (0, 4, 7), "m": (0, 3, 7), "7": (0, 4, 7, 10), "m7": (0, 3, 7
 DEGREES = {1: (0, 0), 3: (1, 0), 5: (2, 0), 7: (-1, 0), 8: (0, 12), 10: (1, 12), 12: (2, 12), 15: (0, 24)}
 STROKES = {"X": 22, "x": 0, "o": -24}
 ACCENT = 14
+VELOCITY_OF_A_DECIBEL = 4.2
 
 
 @dataclass
@@ -169,13 +170,15 @@ def read(path):
 
 
 def _append(score, section, rows):
+    softer = round(VELOCITY_OF_A_DECIBEL * float(rows.get("softer", 0)))
     for row, text in rows.items():
-        if row == "chords" or text == "-":
+        if row in ("chords", "softer") or text == "-":
             continue
         if row not in score.parts:
             raise ScoreError(f"nobody plays '{row}'")
         part = score.parts[row]
         for note in section.notes(row, part.floor):
             note.start += score.length
+            note.accent -= softer
             part.notes.append(note)
     score.length += section.length

@@ -143,6 +143,18 @@ def crumbs(seconds, grains, pitches, body=stone, seed=1):
     return sound.samples
 
 
+def glitter(seconds, grains=14, seed=1, pitches=(2600, 6200)):
+    """Light on gold: small high bells that climb and thin out."""
+    chance = random.Random(seed)
+    low, high = pitches
+    sound = Sound(seconds)
+    for index in range(grains):
+        place = index / grains
+        pitch = low * (high / low) ** min(1, place + chance.uniform(-0.1, 0.15))
+        sound.add(seconds * 0.75 * place, kalimba(pitch, 0.3), (1 - 0.6 * place) * chance.uniform(0.5, 1))
+    return sound.samples
+
+
 VOWELS = {"u": (330, 800, 2300), "o": (480, 880, 2400), "a": (740, 1250, 2500), "e": (480, 1750, 2500)}
 
 

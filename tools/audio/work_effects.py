@@ -50,8 +50,13 @@ def stone_hit():
 
 @effect("Work/StoneBreak", WORK + 2, 20)
 def stone_break():
-    sound = Sound(0.6).add(0, crack(2600), 1.5).add(0, drum(82, 0.4), 0.8).add(0, stone(700, 0.12), 0.8)
-    return sound.add(0.02, crumbs(0.5, 34, (700, 2300), stone, 9), 0.6).add(0, air(0.45, (1500, 600), 0.8, 0.1, 4), 0.6)
+    """It splits with a dry double crack, and the halves roll away."""
+    sound = Sound(0.6)
+    for at, pitch in ((0, 1250), (0.045, 980)):
+        sound.add(at, crack(3000, round(pitch)), 1.6).add(at, stone(pitch, 0.1))
+    for at, pitch in ((0.16, 760), (0.25, 700), (0.32, 820), (0.37, 740), (0.41, 800)):
+        sound.add(at, stone(pitch, 0.07), 0.7 - at)
+    return sound.add(0.06, crumbs(0.3, 12, (1300, 2600), stone, 9), 0.35)
 
 
 @effect("Work/StoneBuild", WORK, 12)
@@ -105,9 +110,10 @@ def water_hit():
 
 @effect("Work/WaterBreak", WORK + 2, 18)
 def water_break():
-    sound = Sound(0.6).add(0, air(0.45, (1200, 2800, 1300), 0.7, 0.06, 16)).add(0, drum(140, 0.14, 0.8), 0.6)
-    for at, pitch in ((0.1, 620), (0.18, 900), (0.25, 560), (0.33, 1100)):
-        sound.add(at, drop(pitch, 0.08), 0.4)
+    """A splash, and the drops fall back."""
+    sound = Sound(0.6).add(0, air(0.28, (900, 2600, 1800), 0.5, 0.05, 16), 0.8).add(0, drop(260, 0.14, 2.6))
+    for at, pitch in ((0.14, 620), (0.2, 900), (0.26, 560), (0.33, 1100), (0.38, 760), (0.44, 1300)):
+        sound.add(at, drop(pitch, 0.09), 0.75)
     return sound
 
 
@@ -130,8 +136,9 @@ def skin_break():
     """Torn, stitch by stitch and ever faster."""
     sound = Sound(0.5)
     for index in range(16):
-        sound.add(0.34 * (index / 16) ** 0.7, air(0.028, (1300 + 110 * index, 900), 0.7, 0.08, index), 0.9)
-    return sound.add(0.35, drum(200, 0.14, 0.6), 0.9)
+        at = 0.34 * (index / 16) ** 0.7
+        sound.add(at, air(0.018, (1300 + 110 * index, 900), 0.7, 0.08, index), 0.6).add(at, drum(420 + 22 * index, 0.05, 0.2), 0.7)
+    return sound.add(0.35, drum(330, 0.16, 0.6)).add(0.35, drum(165, 0.18, 0.6), 0.6)
 
 
 @effect("Work/SkinBuild", WORK, 10)
