@@ -126,6 +126,11 @@ const std::vector<Session::Command>& Session::Commands() {
              answer["components"] = s.DescribeFields(object);
              return answer;
          }},
+        {"hide", "hide PATH: switch an object off, such as the Tutorials of a level", 1,
+         [](Session& s, const auto& w) {
+             s.Require(ToName(w)).SetActive(false);
+             return Json::object();
+         }},
         {"level", "level N: the saved level, from 0; the one that is played next", 1,
          [](Session& s, const auto& w) {
              s.SetLevel(static_cast<int>(ToNumber(w[0])));

@@ -59,6 +59,12 @@ protected:
             ->GetContainer()
             .Resolve<Game::Level::ILevelTime>();
     }
+    // Players can only see an ad to its end.
+    void SkipAd() {
+        Session().Find("LocalAds")->FindChild("Ad/Panel/OtherEnds")->SetActive(true);
+        Session().Step(1);
+        TapIn("LocalAds", "Ad/Panel/OtherEnds/Skip");
+    }
     void SetCoins(int count) {
         auto& coins = Get<CoinManager>();
         coins.Increase(count - coins.GetCount(), true);
@@ -210,7 +216,7 @@ TEST_F(LevelWindowsTest, DoubledCoinsAreSavedBeforeTheyAreCounted) {
     Session().Step(30);
     TapIn("WinWindow", "Panel/Buttons/Double/Double");
     Session().Step(10);
-    TapIn("LocalAds", "Ad/Panel/Skip");
+    SkipAd();
     EXPECT_EQ(Save().GetCoinCount(0), 17);
     Session().Tap("Continue");
     Session().Step(5);
@@ -243,7 +249,7 @@ TEST_F(LevelWindowsTest, AnAdBringsABoosterForOneLevel) {
     Tap("FreeBooster");
     Session().Step(10);
     EXPECT_TRUE(Session().Tap("Play").contains("error")) << "the ad lies over it";
-    TapIn("LocalAds", "Ad/Panel/Skip");
+    SkipAd();
     Session().Step(120);
     auto& promo = Get<Game::Managers::BoosterManager::BoosterPromoHandler>();
     EXPECT_TRUE(promo.CheckPromoBooster(level + 1));

@@ -52,6 +52,10 @@ void UIGoalDisplaySlot::OnGoalProgress(const Level::GoalProgressUpdated& signal)
 void UIGoalDisplaySlot::OnGoalComplete(const Level::GoalCompleteSignal& signal) {
     if (&signal.Goal != _goal) return;
     ShowCount(signal.Goal);
+    Tick();
+}
+
+void UIGoalDisplaySlot::Tick() {
     _countBackground->SetEnabled(false);
     _count->SetEnabled(false);
     _markComplete->SetEnabled(true);
@@ -90,7 +94,15 @@ void UIGoalDisplay::CreateUIGoal(const Level::IGoal& goal) {
     auto* slot = object.Find<UIGoalDisplaySlot>();
     _slots.push_back(slot);
     _iconLocator->GetGoalIconAsync(goal, slot->GetLifetime().GetToken(),
-                                   [slot, &goal](auto icon) { slot->Show(goal, std::move(icon)); });
+                                   [this, slot, &goal](auto icon) {
+                                       slot->Show(goal, std::move(icon));
+                                       if (IsMet(goal)) slot->Tick();
+                                   });
+}
+
+bool UIGoalDisplay::IsMet(const Level::IGoal& goal) const {
+    const auto open = _goalManager->GetCurrentGoals();
+    return std::ranges::find(open, &goal) == open.end();
 }
 
 void UIGoalDisplay::HighlighterSlot() {

@@ -31,6 +31,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
     void Show(const Level::IGoal& goal, Engine::SpritePtr icon);
+    void Tick();
     const std::string& GetId() const { return _id; }
     const std::string& GetIconName() const { return _iconName; }
     void Highlighter();
@@ -53,6 +54,7 @@ private:
     Engine::Tween _highlight;
 };
 
+// The goals of the level, wherever a window or the display has a place for them.
 class UIGoalDisplay final : public Engine::Component, public Level::IGoalDisplay {
 public:
     void Construct(Managers::GoalManager::GoalManager& goalManager, Engine::SignalBus& signalBus,
@@ -66,6 +68,7 @@ public:
 private:
     void OnGoalCreated(const Level::GoalCreatedSignal& signal) { CreateUIGoal(signal.Goal); }
     void CreateUIGoal(const Level::IGoal& goal);
+    bool IsMet(const Level::IGoal& goal) const;
     void HighlighterSlot();
     UIGoalDisplaySlot* FindSlot(const std::string& goalId) const;
 
