@@ -6,19 +6,24 @@
 namespace Game::Managers::LevelSettingsManager {
 struct PlayedLevel;
 }
+namespace Game::Systems {
+class LocalizationSystem;
+}
 
 namespace Game::UI {
 
 // Which level is played, on the label below it.
 class UILevelNumber final : public Engine::Component {
 public:
-    void Construct(Engine::SignalBus& signalBus, const Managers::LevelSettingsManager::PlayedLevel& level);
+    void Construct(Engine::SignalBus& signalBus, const Managers::LevelSettingsManager::PlayedLevel& level,
+                   const Systems::LocalizationSystem& texts);
     void Start() override { ShowNumber(); }
 
 private:
     void ShowNumber();
 
     const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
+    const Systems::LocalizationSystem* _texts = nullptr;
 };
 
 }  // namespace Game::UI

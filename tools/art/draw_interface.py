@@ -439,15 +439,6 @@ def time_frame(p):
 sprite(GAME, "TimeFrame", 200, 84, time_frame, border=[52, 0, 52, 0])
 
 
-def round_plate(tone, rim):
-    def draw(p):
-        p.figure()
-        p.solid(oval(80, 78, 70), rim, shade=9)
-        p.solid(oval(80, 77, 55), tone, rim=0, line=2.5)
-    return draw
-
-
-sprite(GAME, "LevelPlate", 160, 164, round_plate("blue", "straw"))
 icon(GAME, "MarkComplete", props.check, 80)
 icon(GAME, "MarkNoComplete", props.exclamation, 80)
 icon(GAME, "Lock", props.lock, 80)

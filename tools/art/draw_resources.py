@@ -122,8 +122,14 @@ def sprout(p):
     p.solid(blob((20, 108), (40, 92), (88, 92), (110, 108), (90, 118), (38, 118)), "cliff")
 
 
+def turn_back(p):
+    p.figure()
+    p.rope("M26 100H76C112 100 112 46 76 46H58", "orange", 22)
+    p.solid(chunk((62, 12), (62, 80), (10, 46), r=7), "orange")
+
+
 BOOSTERS = {"Acceleration": props.sandal, "StartPack": props.sack, "UpgradeBuildings": with_sign(props.hut, up)}
-BONUSES = {"MultifunctionalHammer": props.hammer, "CancelTask": with_sign(props.footprint, props.cross),
+BONUSES = {"MultifunctionalHammer": props.hammer, "CancelTask": with_sign(props.worker_head, turn_back),
            "QuickResourceRecovery": sprout}
 
 
@@ -348,18 +354,19 @@ def resources_background(p):
 sprite(ATLAS, "ResourcesBackground3", 200, 300, resources_background, border=[44, 44, 44, 44])
 
 
-def label(words):
+def tab(words, hangs):
+    """It sticks out behind the row that it names, above or below."""
     def draw(p):
         p.figure()
-        p.solid(chunk((8, 12), (292, 8), (288, 66), (12, 64), r=14), "wood", shade=7)
-        p.text(150, 50, words, 34, "white", 4)
+        p.solid(box(8, -30 if hangs else 8, 284, 106, 26), "wood", shade=7)
+        p.text(150, 64 if hangs else 52, words, 50, "white", 5)
     return draw
 
 
-for name, words in (("Resources", {"en": "Stock", "de": "Vorrat", "ru": "Запасы"}),
-                    ("Goals", {"en": "Goals", "de": "Ziele", "ru": "Цели"})):
+for name, hangs, words in (("Resources", True, {"en": "Stock", "de": "Vorrat", "ru": "Запасы"}),
+                           ("Goals", False, {"en": "Goals", "de": "Ziele", "ru": "Цели"})):
     for language, word in words.items():
-        sprite(ATLAS, f"{name}_{language}", 300, 80, label(word))
+        sprite(ATLAS, f"{name}_{language}", 300, 84, tab(word, hangs))
 
 
 def previous(p):

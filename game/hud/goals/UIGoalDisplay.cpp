@@ -93,11 +93,10 @@ void UIGoalDisplay::CreateUIGoal(const Level::IGoal& goal) {
     auto& object = GetObject().GetWorld().Instantiate(*_slotPrefab, {.parent = &GetObject()});
     auto* slot = object.Find<UIGoalDisplaySlot>();
     _slots.push_back(slot);
-    _iconLocator->GetGoalIconAsync(goal, slot->GetLifetime().GetToken(),
-                                   [this, slot, &goal](auto icon) {
-                                       slot->Show(goal, std::move(icon));
-                                       if (IsMet(goal)) slot->Tick();
-                                   });
+    _iconLocator->GetGoalIconAsync(goal, slot->GetLifetime().GetToken(), [this, slot, &goal](auto icon) {
+        slot->Show(goal, std::move(icon));
+        if (IsMet(goal)) slot->Tick();
+    });
 }
 
 bool UIGoalDisplay::IsMet(const Level::IGoal& goal) const {

@@ -30,10 +30,6 @@ namespace {
 constexpr float lerpSpeed = 10;
 // Later on players know where to look.
 constexpr int lastLevelWithArrow = 9;
-// How wide so many counters are, next to each other.
-constexpr float WidthOf(std::size_t count) {
-    return (static_cast<float>(count) - 1) * 170 + 150;
-}
 constexpr Color alarm{1, 0.5f, 0.5f, 1};
 constexpr Color white{1, 1, 1, 1};
 
@@ -132,7 +128,6 @@ void UIResourceDisplay::Construct(Managers::LevelSettingsManager::LevelSettingsM
 }
 
 void UIResourceDisplay::Start() {
-    _labelPlace = _label->GetTransform().LocalPosition().x;
     _signalBus->Subscribe<LevelSettingsInitializedSignal>(this,
                                                           &UIResourceDisplay::OnLevelSettingsInitialized);
     if (_levelSettings->IsInitialized()) OnLevelSettingsInitialized();
@@ -150,14 +145,6 @@ void UIResourceDisplay::OnLevelSettingsInitialized() {
         _iconLocator->GetResourceIconAsync(type, slot->GetLifetime().GetToken(),
                                            [slot, type](auto icon) { slot->Show(type, std::move(icon)); });
     }
-    PlaceLabel(_slots.size());
-}
-
-void UIResourceDisplay::PlaceLabel(std::size_t count) {
-    auto& label = _label->GetTransform();
-    auto place = label.LocalPosition();
-    place.x = _labelPlace * WidthOf(count) / WidthOf(3);
-    label.SetLocalPosition(place);
 }
 
 UIResourceDisplaySlot* UIResourceDisplay::GetResourceIcon(EResourceType type) const {

@@ -72,7 +72,7 @@ public:
     void Construct(Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
                    Engine::SignalBus& signalBus, IUIIconLocator& iconLocator,
                    const Level::IGoalDisplay& goals);
-    void Fields(Engine::FieldVisitor& visit) override { visit("SlotPrefab", _slotPrefab)("Label", _label); }
+    void Fields(Engine::FieldVisitor& visit) override { visit("SlotPrefab", _slotPrefab); }
     void Start() override;
 
     // Null if the level does not show it.
@@ -81,16 +81,12 @@ public:
 
 private:
     void OnLevelSettingsInitialized();
-    void PlaceLabel(std::size_t count);
 
     Managers::LevelSettingsManager::LevelSettingsManager* _levelSettings = nullptr;
     Engine::SignalBus* _signalBus = nullptr;
     IUIIconLocator* _iconLocator = nullptr;
     const Level::IGoalDisplay* _goals = nullptr;
     Engine::Asset<Engine::ObjectTemplate> _slotPrefab;
-    // Its place in content is that for three counters.
-    Engine::Link<Engine::Object> _label;
-    float _labelPlace = 0;
     std::vector<UIResourceDisplaySlot*> _slots;
 };
 
