@@ -81,7 +81,6 @@ void BotSystem::Tick() {
 
 class BotSystemInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
-        container.Signals().Declare<DevModeCommandSignal>();
         container.Bind<BotFinger>();
         container.Bind<GameplayBotBehaviour>();
         container.Bind<MenuBotBehaviour>();

@@ -2,7 +2,12 @@
 
 namespace Game {
 
-// A developer wants something done now. Whoever it concerns listens.
+// Developer mode is on or off now. What only developers see follows it.
+struct DevModeChangedSignal {
+    bool Flag = false;
+};
+
+// A developer wants something done now. Whoever it concerns listens, whatever the mode.
 struct DevModeCommandSignal {
     enum class ECommand : int {
         Win = 0,

@@ -147,6 +147,23 @@ const std::vector<Session::Command>& Session::Commands() {
              s.Root().Signals().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::Autoplay});
              return Json::object();
          }},
+        {"developer",
+         "developer on, off, or a command: Win, Lost, Bonuses, Restart, RestoreChests, "
+         "RescheduleNotifications",
+         1,
+         [](Session& s, const auto& w) {
+             using Game::DevModeCommandSignal;
+             auto& signals = s.Root().Signals();
+             const auto command = EnumFromText<DevModeCommandSignal::ECommand>(w[0]);
+             if (command) {
+                 signals.Fire(DevModeCommandSignal{*command});
+             } else if (w[0] == "on" || w[0] == "off") {
+                 signals.Fire(Game::DevModeChangedSignal{w[0] == "on"});
+             } else {
+                 throw std::invalid_argument("Developers don't know " + w[0] + ".");
+             }
+             return Json::object();
+         }},
         {"monkey",
          "monkey SEED LEVEL...: touch at random in each of the levels, then look for the way back to the "
          "menu; the "

@@ -1,20 +1,25 @@
 #include "game/rules/victory/LevelCompletedManager.h"
 
 #include <algorithm>
+#include <utility>
 
+#include "engine/signals/SignalBus.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/LevelSettingsSignals.h"
 #include "game/shared/LogSystem.h"
 
 namespace Game::Managers::LevelCompletedManager {
 
-LevelCompletedManager::LevelCompletedManager(SaveManager::ISaveManager& saveManager)
-    : _saveManager(saveManager) {
+LevelCompletedManager::LevelCompletedManager(SaveManager::ISaveManager& saveManager,
+                                             Engine::SignalBus& signalBus)
+    : _saveManager(saveManager), _signalBus(signalBus) {
     if (auto* storage = _saveManager.GetActiveStorage()) _settings = storage->GetLevelCompletedSettings();
     if (!_settings) Reset();
 }
 
 void LevelCompletedManager::Initialize() {
+    _signalBus.Subscribe<DevModeChangedSignal>(this, &LevelCompletedManager::OnDevModeChanged);
     auto& storage = *_saveManager.GetActiveStorage();
     const int next = GetLevelCompletedCount();
     // A save that lost this one record must not cost the player all his progress.
@@ -27,6 +32,16 @@ void LevelCompletedManager::Initialize() {
 
 void LevelCompletedManager::Dispose() {
     if (auto* storage = _saveManager.GetActiveStorage()) storage->SetLevelCompletedSettings(_settings);
+}
+
+// Developers go to any level; whoever leaves their mode is back at his own.
+void LevelCompletedManager::OnDevModeChanged(const DevModeChangedSignal& signal) {
+    const bool isLeaving = std::exchange(_isDevMode, signal.Flag) && !signal.Flag;
+    auto* storage = _saveManager.GetActiveStorage();
+    const int next = GetLevelCompletedCount();
+    if (!isLeaving || !storage || storage->GetCurrentLevel() <= next) return;
+    storage->SetCurrentLevel(next);
+    _signalBus.Fire(LevelSettingsManager::LevelSettingsUpdatedSignal{next});
 }
 
 int LevelCompletedManager::GetLevelCompletedCount() const {

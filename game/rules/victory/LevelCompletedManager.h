@@ -4,7 +4,11 @@
 
 #include "engine/container/Hooks.h"
 #include "game/records/LevelCompletedSettings.h"
+#include "game/shared/DevModeSignals.h"
 
+namespace Engine {
+class SignalBus;
+}
 namespace Game::Managers::SaveManager {
 class ISaveManager;
 }
@@ -16,7 +20,7 @@ namespace Game::Managers::LevelCompletedManager {
 // from 0.
 class LevelCompletedManager final : public Engine::IInitializable, public Engine::IDisposable {
 public:
-    explicit LevelCompletedManager(SaveManager::ISaveManager& saveManager);
+    LevelCompletedManager(SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus);
     void Initialize() override;
     void Dispose() override;
 
@@ -33,8 +37,12 @@ public:
     void Reset() { _settings = std::make_shared<Settings>(); }
 
 private:
+    void OnDevModeChanged(const DevModeChangedSignal& signal);
+
     SaveManager::ISaveManager& _saveManager;
+    Engine::SignalBus& _signalBus;
     std::shared_ptr<Settings> _settings;
+    bool _isDevMode = false;
 };
 
 }  // namespace Game::Managers::LevelCompletedManager

@@ -11,6 +11,7 @@
 #include "game/core/flow/PlayedLevel.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/shared/CountChangedSignals.h"
+#include "game/shared/DevModeSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/LevelSettingsSignals.h"
 #include "tests/game/persistence/SavingRoot.h"
@@ -39,6 +40,7 @@ protected:
         signals.Declare<GameManager::GameStateChangedSignal>();
         signals.Declare<GameManager::GamePauseChangedSignal>();
         signals.Declare<GameManager::ApplicationPauseSignal>();
+        signals.Declare<Game::DevModeChangedSignal>();
         signals.Declare<PackManager::Signals::LevelGroupChangedSignal>();
         signals.Declare<LevelSettingsManager::LevelSettingsUpdatedSignal>();
         signals.Declare<LevelSettingsManager::LevelSettingsInitializedSignal>();

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/async/RoutineRunner.h"
+#include "engine/base/Weak.h"
+#include "engine/container/Hooks.h"
+#include "game/shared/DevModeSignals.h"
+
+namespace Engine {
+class SignalBus;
+}
+namespace Game::Level {
+class IInteractableManager;
+}
+namespace Game::Managers::AsyncManager {
+class AsyncManager;
+}
+namespace Game::Managers::GameManager {
+class GameManager;
+}
+namespace Game::MapObjects {
+class StateController;
+}
+namespace Game::UI {
+class GameWindowManager;
+}
+
+namespace Game::Managers::GoalManager {
+
+// Wins the level by the hammer: first all that gives something, then what gives the gem, as its goals are
+// reached last. The level's own rules decide about the victory.
+class DevModeWinHandler final : public Engine::IInitializable {
+public:
+    DevModeWinHandler(Engine::SignalBus& signalBus, UI::GameWindowManager& windowManager,
+                      AsyncManager::AsyncManager& asyncManager, GameManager::GameManager& gameManager,
+                      Level::IInteractableManager& interactableManager);
+    void Initialize() override;
+
+private:
+    using Filter = bool (*)(const MapObjects::StateController&);
+
+    void OnDevModeCommand(const DevModeCommandSignal& signal);
+    Engine::Routine ForceWin();
+    std::vector<Engine::Weak<MapObjects::StateController>> Collect(Filter filter) const;
+
+    Engine::SignalBus& _signalBus;
+    UI::GameWindowManager& _windowManager;
+    AsyncManager::AsyncManager& _asyncManager;
+    GameManager::GameManager& _gameManager;
+    Level::IInteractableManager& _interactableManager;
+    bool _isEnabled = true;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::Managers::GoalManager
