@@ -73,7 +73,7 @@ Engine::Weak<PlayableAudio> AudioManager::Play(std::shared_ptr<const Engine::Aud
     audio->SetLoop(settings.PlayMode == EPlayMode::Loop);
     audio->SetIgnorePause(settings.IsIgnorePause);
     audio->SetVolume(1);
-    audio->SetPitch(1);
+    audio->SetPitch(settings.Pitch);
     if (settings.PlayMode == EPlayMode::Single && IsUntuned(*clip)) Vary(*audio);
     audio->Reinitialize(std::move(clip));
 
@@ -83,8 +83,8 @@ Engine::Weak<PlayableAudio> AudioManager::Play(std::shared_ptr<const Engine::Aud
 }
 
 void AudioManager::Vary(PlayableAudio& audio) {
-    audio.SetVolume(_variety.Between(0.85f, 1));
-    audio.SetPitch(_variety.Between(0.95f, 1.05f));
+    audio.SetVolume(_variety.Between(0.7f, 1));
+    audio.SetPitch(_variety.Between(0.91f, 1.09f));
 }
 
 void AudioManager::Stop(const Engine::Weak<PlayableAudio>& sound) {

@@ -32,6 +32,7 @@ struct PlaySettings {
     // Goes on while the game is paused.
     bool IsIgnorePause = false;
     EMixer Mixer = EMixer::Sound;
+    float Pitch = 1;
     // False keeps a finished sound until somebody stops it.
     bool IsAutoDespawn = true;
 };

@@ -2,14 +2,21 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <array>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/fields/EnumNames.h"
+#include "engine/time/Clock.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/MusicManager.h"
 
 namespace Game::Managers::AudioManager {
 
 namespace {
+
+constexpr double coinsInARowSeconds = 0.3;
+constexpr std::array majorScale{1.0f, 1.125f, 1.25f, 1.333f, 1.5f, 1.667f, 1.875f, 2.0f};
 
 Engine::ClipName ClipOf(std::string_view name) {
     return Engine::ClipName(fmt::format("Other/{}", name));
@@ -24,11 +31,13 @@ Engine::ClipName ClipOf(std::string_view name) {
 }  // namespace
 
 AudioUIHandler::AudioUIHandler(IAudioLoader& audioLoader, AudioManager& audioManager,
-                               Engine::SignalBus& signalBus, MusicManager& musicManager)
+                               Engine::SignalBus& signalBus, MusicManager& musicManager,
+                               const Engine::Clock& clock)
     : _audioLoader(audioLoader),
       _audioManager(audioManager),
       _signalBus(signalBus),
-      _musicManager(musicManager) {}
+      _musicManager(musicManager),
+      _clock(clock) {}
 
 void AudioUIHandler::Initialize() {
     for (auto& [value, name] : Engine::EnumNames<EUIAudioClip>()) {
@@ -45,7 +54,17 @@ void AudioUIHandler::Initialize() {
 
 void AudioUIHandler::OnUIAudioPlay(const UIAudioPlaySignal& signal) {
     auto clip = _clips.find(signal.AudioClip);
-    if (clip != _clips.end()) _audioManager.Play(clip->second, {.IsIgnorePause = signal.IsIgnorePause});
+    if (clip == _clips.end()) return;
+    _audioManager.Play(clip->second,
+                       {.IsIgnorePause = signal.IsIgnorePause, .Pitch = FindPitch(signal.AudioClip)});
+}
+
+float AudioUIHandler::FindPitch(EUIAudioClip clip) {
+    if (clip != EUIAudioClip::VictoryCollectGem) return 1;
+    const double now = _clock.RealTime();
+    _coinsInARow = now - _lastCoin < coinsInARowSeconds ? _coinsInARow + 1 : 0;
+    _lastCoin = now;
+    return majorScale[std::min(_coinsInARow, majorScale.size() - 1)];
 }
 
 void AudioUIHandler::OnUIAudioPlayMusicCrowdingOut(const UIAudioPlaySignalMusicCrowdingOut& signal) {

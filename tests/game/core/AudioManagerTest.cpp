@@ -170,6 +170,30 @@ TEST_F(AudioManagerTest, OnlyKnocksAndVoicesVary) {
     EXPECT_EQ(volumes("audio/Other/ClickTask", EPlayMode::Single), std::set{1.0f});
 }
 
+TEST_F(AudioManagerTest, CoinsThatFollowEachOtherClimb) {
+    const auto coin = MakeClip(1);
+    loader.Deliver("Other/VictoryCollectGem", coin);
+    const auto idle = coin.use_count();
+    const auto land = [&] {
+        root.container.Signals().Fire(UIAudioPlaySignal{EUIAudioClip::VictoryCollectGem});
+    };
+    const auto lengthOfTheLast = [&] {
+        double seconds = 0;
+        for (; coin.use_count() > idle; seconds += 0.05) Run(0.05);
+        return seconds;
+    };
+    land();
+    const double first = lengthOfTheLast();
+    for (int i = 0; i < 10; ++i) {
+        Run(0.1);
+        land();
+    }
+    EXPECT_LT(lengthOfTheLast(), first * 0.7) << "an octave higher";
+    Run(0.5);
+    land();
+    EXPECT_DOUBLE_EQ(lengthOfTheLast(), first);
+}
+
 TEST_F(AudioManagerTest, TheSwitchesAreSavedAndMuteTheirMixers) {
     auto& settings = root.container.Resolve<AudioSettings>();
     settings.SetSoundEnabled(false);
