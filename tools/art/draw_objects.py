@@ -391,6 +391,35 @@ for number, name in enumerate(("Full", "Half", "Empty")):
     stand(f"Rocks{name}", 216, 164, rock_pile(number), 136)
 
 
+def heavy_rocks(stage, tint=None):
+    """Work for a dinosaur: darker and taller than what the clan breaks, and its portrait is painted on."""
+    def draw(p):
+        p.shadow(116, 182, 100, 24)
+        p.figure()
+        parts = ((20, 112, 76, 72), (142, 120, 72, 64)) if stage == 0 else ((14, 124, 70, 60), (150, 118, 68, 66))
+        for x, y, w, h in parts:
+            shape = chunk((x + w * 0.2, y), (x + w * 0.76, y + 4), (x + w, y + h * 0.46), (x + w * 0.95, y + h), (x + 4, y + h),
+                          (x, y + h * 0.42), r=16)
+            p.solid(shape, "slate", line=2.5, shade=11, rim=5)
+        block = (chunk((62, 30), (104, 8), (158, 18), (184, 76), (176, 184), (54, 184), (46, 88), r=22) if stage == 0 else
+                 chunk((52, 104, 12), (82, 88, 6), (104, 116, 5), (130, 84, 6), (168, 96, 10), (180, 184), (50, 184), r=18))
+        p.solid(block, "slate", line=2.5, shade=14, rim=6)
+        if stage:
+            p.stroke("M92 104l8 20M150 100l-8 20", "ink", 5)
+            p.flat(blob((74, 134), (112, 124), (154, 132), (158, 160), (114, 176), (74, 164)), "bone", 0.9)
+            p.place(props.dinosaur_head, 84, 122, 0.46, tint=tint)
+            return
+        p.flat(blob((74, 40), (106, 20), (148, 28), (132, 44), (104, 40), (88, 58)), "slate.light", 0.6, inside=block)
+        p.flat(blob((78, 78), (112, 62), (152, 74), (162, 112), (146, 148), (110, 156), (76, 142), (66, 108)), "bone", 0.9)
+        p.place(props.dinosaur_head, 74, 66, 0.62, tint=tint)
+    return draw
+
+
+for kind, tint in (("Dinosaur", None), ("Hungry", props.HUNGRY)):
+    for number, name in enumerate(("Full", "Half")):
+        stand(f"{kind}Rocks{name}", 232, 212, heavy_rocks(number, tint), 182)
+
+
 def stake(p, x, foot, high, wide=27, lean=0):
     """A sharpened post, tied to its neighbours."""
     p.solid(chunk((x + lean, foot - high + 18, 4), (x + wide / 2 + lean, foot - high, 5),

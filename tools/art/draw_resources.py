@@ -216,6 +216,21 @@ def small(draw, wide, high):
     return lambda p: p.place(draw, 64 - wide * scale / 2, 64 - high * scale / 2, scale, size=(wide, high), floats=True)
 
 
+def ice_block(p):
+    p.figure()
+    block = chunk((20, 24), (54, 8), (98, 14), (120, 44), (116, 96), (92, 88), (78, 118), (62, 90), (40, 104), (26, 88), (10, 94), (12, 48), r=9)
+    p.solid(block, "sky", shade=8, rim=5)
+    p.flat(chunk((30, 34), (58, 20), (46, 66), (26, 76), r=6), "white", 0.8, inside=block)
+    p.flat(chunk((92, 38), (104, 48), (98, 76), (88, 68), r=5), "white", 0.6, inside=block)
+
+
+def village(p):
+    """Three homes close together: the clan is back."""
+    p.place(props.hut, 34, -10, 0.58)
+    p.place(props.hut, -8, 40, 0.64)
+    p.place(props.hut, 58, 44, 0.62)
+
+
 GOALS |= {
     "GoalTree": small(draw_objects.felling(0), 220, 264), "GoalBones": small(draw_objects.bone_pile(0), 200, 174),
     "GoalTotem": small(draw_objects.totem, 136, 240), "GoalNest": small(draw_objects.nest, 270, 230),
@@ -227,6 +242,16 @@ GOALS |= {
     "GoalGeyser": small(draw_machines.geyser(2), 200, 270), "GoalFlower": small(draw_machines.fruit_flower("Fruit"), 152, 160),
     "GoalPortal": small(draw_machines.portal(True), 212, 210), "GoalMeteor": small(draw_machines.meteor(0), 184, 140),
     "GoalDoor": small(draw_machines.stone_door(True), 250, 190), "GoalTreasure": props.chest,
+    "GoalMill": small(draw_yields.millstone(False), 234, 200), "GoalHen": small(draw_yields.hen(False), 200, 184),
+    "GoalShrine": small(draw_trials.shrine(True), 216, 236), "GoalMole": small(draw_machines.molehill(True), 184, 140),
+    "GoalIce": ice_block, "GoalRune": small(draw_machines.rune(draw_machines.RUNES[0], True), 124, 126),
+    "GoalRaft": small(draw_trials.raft, 230, 146), "GoalToothyPlant": small(draw_trials.toothy("Open"), 204, 230),
+    "GoalPiranha": small(draw_trials.piranha_hole(False), 184, 136), "GoalCauldron": small(draw_trials.cauldron(True), 208, 218),
+    "GoalStorage": small(draw_machines.storage(0), 196, 178), "GoalFruitTree": small(draw_yields.fruit_tree(0), 236, 260),
+    "GoalBoneWorkshop": small(draw_workshops.bone_workshop(1), 300, 270), "GoalClubWorkshop": small(draw_workshops.club_workshop(1), 300, 270),
+    "GoalHookWorkshop": small(draw_workshops.hook_workshop(1), 300, 270), "GoalCave": small(draw_objects.cave(False), 340, 282),
+    "GoalHeavyRocks": small(draw_objects.heavy_rocks(0), 232, 204), "GoalCloud": cloud, "GoalWater": props.drop,
+    "GoalVillage": village,
 }
 for name, draw in GOALS.items():
     icon(name, draw)
