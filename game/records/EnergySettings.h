@@ -8,7 +8,7 @@ struct GameSettings {
     int CurrentMaxCount = 50;
     // Seconds of infinite energy left.
     double LastInfinityTime = 0;
-    // Network time of the last restored point.
+    // Network time of the last restored point, or up to which infinite energy has been counted down.
     double LastRestoreTime = 0;
 };
 

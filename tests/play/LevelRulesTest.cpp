@@ -145,6 +145,45 @@ TEST_F(LevelRulesTest, AWinIsKeptThoughTheGameIsClosedBeforeItsEnd) {
     EXPECT_EQ(Save().GetStarCount(), 0) << "it took too long for the star";
 }
 
+TEST_F(LevelRulesTest, AWinCountsFromTheLastGoalOn) {
+    Play();
+    auto& coins = Get<Game::Managers::CoinManager::CoinManager>();
+    const int before = coins.GetCount();
+    MissTheStar();
+    MeetGoals();
+    const int gems = InLevel<IResourceManager>().GetResourceCount(Game::Entities::EResourceType::HardGem);
+    Session().SetInBackground(true);
+    // What is on the device if the system ends the game now.
+    TestSupport::TemporaryFolder killed;
+    std::filesystem::copy(Options().launch.data, killed.Path(), std::filesystem::copy_options::recursive);
+
+    Session().SetInBackground(false);
+    EXPECT_EQ(Save().GetStarCount(), 0);
+    // As leftovers do.
+    Time().IncreaseTime(30);
+    Settle();
+    EXPECT_EQ(Save().GetStarCount(), 1);
+    EXPECT_EQ(coins.GetCount(), before + gems) << "paid once";
+
+    auto options = Options();
+    options.launch.data = killed.Path();
+    Begin(options);
+    Await(GameState::Menu);
+    Settle();
+    EXPECT_EQ(Save().GetCurrentLevel(), 1);
+    EXPECT_EQ(Save().GetCoinCount(0), before + gems);
+    EXPECT_EQ(Save().GetStarCount(), 0);
+}
+
+TEST_F(LevelRulesTest, AWinCountsThoughTheWindowIsClosedAtOnce) {
+    Play();
+    MeetGoals();
+    End();
+    GoToMenu();
+    EXPECT_EQ(Save().GetCurrentLevel(), 1);
+    EXPECT_EQ(Save().GetStarCount(), 1);
+}
+
 TEST_F(LevelRulesTest, TheStarIsLostAndWonBack) {
     Play();
     Engine::Lifetime life;

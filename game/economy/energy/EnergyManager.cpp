@@ -55,9 +55,7 @@ void EnergyManager::Dispose() {
 }
 
 void EnergyManager::OnApplicationPause(const GameManager::ApplicationPauseSignal& signal) {
-    if (!signal.Flag) return;
-    if (IsInfinity()) _record->LastRestoreTime = _networkTimeManager.GetTotalSeconds();
-    Store();
+    if (signal.Flag) Store();
 }
 
 // ---- What passed while the game was away
@@ -114,7 +112,9 @@ void EnergyManager::Tick() {
         RestoreEnergy(1);
         _timeout = _settings.GetRestTimeInSeconds();
     } else if (IsInfinity()) {
+        // Together, so that a game that is killed has counted every second once.
         _record->LastInfinityTime -= _clock.DeltaTime();
+        _record->LastRestoreTime += _clock.DeltaTime();
         if (_record->LastInfinityTime < 0) RestoreEnergy(1);
     }
 }

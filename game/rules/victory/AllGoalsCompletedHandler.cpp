@@ -11,6 +11,7 @@
 #include "game/level/ILevelTime.h"
 #include "game/level/IWorkerManager.h"
 #include "game/level/Victory.h"
+#include "game/shared/GameSignals.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::Managers::GoalManager {
@@ -61,6 +62,17 @@ AllGoalsCompletedHandler::AllGoalsCompletedHandler(
 void AllGoalsCompletedHandler::Initialize() {
     _signalBus.Subscribe<Level::AllGoalsCompletedSignal>(this,
                                                          &AllGoalsCompletedHandler::OnAllGoalsCompleted);
+    _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this,
+                                                              &AllGoalsCompletedHandler::OnApplicationPause);
+}
+
+void AllGoalsCompletedHandler::Dispose() {
+    if (_wonLevel) _rewards.Credit(*_wonLevel);
+}
+
+// Who sends the signal saves after it.
+void AllGoalsCompletedHandler::OnApplicationPause(const GameManager::ApplicationPauseSignal& signal) {
+    if (signal.Flag && _wonLevel) _rewards.Credit(*_wonLevel);
 }
 
 void AllGoalsCompletedHandler::OnAllGoalsCompleted() {
@@ -68,15 +80,17 @@ void AllGoalsCompletedHandler::OnAllGoalsCompleted() {
 }
 
 Engine::Routine AllGoalsCompletedHandler::Win() {
+    const int level = _levelSettings.GetCurrentLevel();
+    _wonLevel = level;
     BeginVictory();
     co_await Engine::NextFrame();
     SendWorkersHome();
     co_await Seconds(0.5);
-    const int level = _levelSettings.GetCurrentLevel();
     if (level >= firstLevelWithLeftovers && _effects.leftovers) co_await _effects.leftovers->Show();
     co_await Seconds(0.5);
 
     const auto result = _rewards.Credit(level);
+    _wonLevel.reset();
     co_await Engine::Until([this] { return !_effects.flyingGoals || !_effects.flyingGoals->IsInProgress(); });
     co_await ThrowRewards(result);
     co_await Seconds(0.2);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
 #include "game/core/audio/UIAudioSignals.h"
@@ -20,6 +22,7 @@ namespace Game::Managers::AsyncManager {
 class AsyncManager;
 }
 namespace Game::Managers::GameManager {
+struct ApplicationPauseSignal;
 class GameManager;
 class GamePauseManager;
 }  // namespace Game::Managers::GameManager
@@ -60,9 +63,9 @@ struct WinEffects {
 };
 
 // The victory, from the last goal to the win window: the workers go home, what is left becomes time, then the
-// level is settled, and then the player sees what he has won. Settling goes first, so that nothing is lost if
-// the game is closed meanwhile.
-class AllGoalsCompletedHandler final : public Engine::IInitializable {
+// level is settled, and then the player sees what he has won. Whoever leaves the game before that has won all
+// the same: the level is settled on his way out, and once more if he comes back and what is left earns a star.
+class AllGoalsCompletedHandler final : public Engine::IInitializable, public Engine::IDisposable {
 public:
     AllGoalsCompletedHandler(Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
                              GameManager::GameManager& gameManager,
@@ -72,9 +75,11 @@ public:
                              Level::IBuildingManager& buildingManager, WinRewards& rewards,
                              WinEffects& effects, const WinSettings& settings);
     void Initialize() override;
+    void Dispose() override;
 
 private:
     void OnAllGoalsCompleted();
+    void OnApplicationPause(const GameManager::ApplicationPauseSignal& signal);
     Engine::Routine Win();
     void BeginVictory();
     void SendWorkersHome();
@@ -94,6 +99,8 @@ private:
     WinRewards& _rewards;
     WinEffects& _effects;
     const WinSettings& _settings;
+    // Won, but not settled yet.
+    std::optional<int> _wonLevel;
     // Of the victory's routines.
     Engine::Lifetime _lifetime;
 };

@@ -31,19 +31,30 @@ WinRewards::WinRewards(Engine::SignalBus& signalBus, SaveManager::ISaveManager& 
       _analytics(analytics) {}
 
 WinResult WinRewards::Credit(int level) {
-    WinResult result{_time.IsStar(), 0};
-    if (result.IsStar && !_completedLevels.IsLevelGetStar(level)) {
-        _stars.Increase(1);
-        _saveManager.GetActiveStorage()->SetCollectStarEvent(true);
+    const bool isFirst = !_result;
+    if (isFirst) {
+        _result.emplace();
+        _paysCoins = !_completedLevels.IsLevelGetHardGem(level);
     }
-    if (!_completedLevels.IsLevelGetHardGem(level)) {
-        result.Coins = _resources.GetResourceCount(Entities::EResourceType::HardGem);
-        PayCoins(result.Coins);
+    CreditStar(level);
+    // The last gem may still be on its way when the player leaves.
+    const int more = _resources.GetResourceCount(Entities::EResourceType::HardGem) - _result->Coins;
+    if (_paysCoins && (isFirst || more > 0)) {
+        PayCoins(more);
+        _result->Coins += more;
     }
-    _completedLevels.LevelCompleted(level, result.IsStar, true);
-    MoveOn(level);
+    _completedLevels.LevelCompleted(level, _result->IsStar, true);
+    if (isFirst) MoveOn(level);
     _saveManager.Save(false);
-    return result;
+    return *_result;
+}
+
+void WinRewards::CreditStar(int level) {
+    if (_result->IsStar || !_time.IsStar()) return;
+    _result->IsStar = true;
+    if (_completedLevels.IsLevelGetStar(level)) return;
+    _stars.Increase(1);
+    _saveManager.GetActiveStorage()->SetCollectStarEvent(true);
 }
 
 void WinRewards::PayCoins(int count) {

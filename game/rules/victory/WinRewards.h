@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 namespace Engine {
 class SignalBus;
 }
@@ -34,7 +36,7 @@ struct WinResult {
 };
 
 // Settles a won level: credits star and coins, records the level, moves the player on to the next one, and
-// has all that saved.
+// has all that saved. Settling the same victory again only adds what has been earned since.
 class WinRewards final {
 public:
     WinRewards(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
@@ -46,6 +48,7 @@ public:
     WinResult Credit(int level);
 
 private:
+    void CreditStar(int level);
     void PayCoins(int count);
     void MoveOn(int level);
 
@@ -57,6 +60,9 @@ private:
     const Level::ILevelTime& _time;
     const Level::IResourceManager& _resources;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics;
+    // Once settled.
+    std::optional<WinResult> _result;
+    bool _paysCoins = false;
 };
 
 }  // namespace Game::Managers::GoalManager

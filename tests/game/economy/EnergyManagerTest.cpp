@@ -60,6 +60,18 @@ TEST_F(EnergyManagerTest, CostsNothingWhileItIsInfinite) {
     EXPECT_EQ(energy.GetCurrentEnergy(), 45);
 }
 
+TEST_F(EnergyManagerTest, PlayedTimeIsTakenOffInfinityOnce) {
+    energy.AddInfinityEnergy(1);
+    for (int i = 0; i < 10; ++i) {
+        time.seconds += 60;
+        root.Frame(60);
+    }
+    EXPECT_EQ(energy.TimeToRestore(), 3000);
+    // What a game does first that was killed and starts again.
+    Pass(100);
+    EXPECT_EQ(energy.TimeToRestore(), 2900);
+}
+
 TEST_F(EnergyManagerTest, GrowsForGoodButForPlayersOfAnOldVersion) {
     energy.IncreaseMaximumEnergy();
     energy.IncreaseMaximumEnergy();
