@@ -9,9 +9,10 @@ namespace Engine {
 
 namespace {
 
-// A damaged or hostile file must not eat all memory. Text takes much more of it once it is read.
-constexpr std::uint64_t largestText = 16u << 20;
-constexpr std::uint64_t largestEntry = 256u << 20;
+// Several times what the content has; a damaged or hostile file must not eat all memory. Text takes much more
+// of it once it is read.
+constexpr std::uint64_t largestText = 1u << 20;
+constexpr std::uint64_t largestEntry = 16u << 20;
 
 struct OpenEntry {
     explicit OpenEntry(zip_file_t* f) : file(f) {}

@@ -172,6 +172,7 @@ std::shared_ptr<const void> Assets::Finish(const BundleManifest::Asset& entry, U
     std::shared_ptr<const void> asset;
     unpacked.error = ErrorOf([&] { asset = unpacked.finish(*this, errors); });
     for (auto& error : errors) Log::Error("{}", error);
+    if (errors.size() >= mostContentErrors) asset = nullptr;
     if (!asset && unpacked.error.empty()) unpacked.error = entry.name + " is damaged";
     return asset;
 }

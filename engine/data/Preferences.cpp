@@ -82,7 +82,8 @@ bool Preferences::Flush() {
 
 void Preferences::Load() {
     std::error_code error;
-    if (std::filesystem::status(_file, error).type() == std::filesystem::file_type::not_found) return;
+    if (std::filesystem::status(_file, error).type() == std::filesystem::file_type::not_found)
+        return ReturnToPrevious();
     try {
         _entries = Read(_file);
     } catch (const std::exception& problem) {

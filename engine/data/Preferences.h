@@ -11,8 +11,8 @@ namespace Engine {
 // before anything else of the game; main thread only. Changes live in memory until `Flush`, which replaces
 // the file in one step: whatever happens, the device holds the last flushed state or the one under way,
 // whole. The state before that is kept beside it. The file ends with a digest, so that a single wrong bit is
-// noticed: a damaged file is moved aside and logged, and the state before it takes its place. Only without
-// one the store starts empty. Texts are UTF-8.
+// noticed: a damaged file is moved aside and logged, and the state before it takes its place, as it does for
+// a file that is gone. Only without one the store starts empty. Texts are UTF-8.
 class Preferences final {
 public:
     explicit Preferences(std::filesystem::path file);

@@ -23,7 +23,7 @@ struct FieldReader::Level {
 
 FieldReader::FieldReader(const Json& json, std::string place, IAssetSource& assets,
                          std::vector<std::string>& errors)
-    : _place(std::move(place)), _assets(assets), _errors(errors) {
+    : _place(std::move(place)), _assets(assets), _errors(errors), _errorsBefore(errors.size()) {
     _levels.push_back({&json, {}, {}});
     if (!json.is_object()) Error("has to be a record");
 }
@@ -45,17 +45,17 @@ std::string FieldReader::Place() const {
 }
 
 void FieldReader::Error(const std::string& message) {
-    _errors.push_back(Place() + ": " + message);
+    if (!HasGivenUp()) _errors.push_back(Place() + ": " + message);
 }
 
 void FieldReader::Fail(std::string_view field, std::string_view message) {
-    _errors.push_back(fmt::format("{}.{}: {}", Place(), field, message));
+    if (!HasGivenUp()) _errors.push_back(fmt::format("{}.{}: {}", Place(), field, message));
 }
 
 bool FieldReader::BeginField(std::string_view name) {
     _levels.back().known.emplace_back(name);
     auto& json = Current();
-    if (!json.is_object()) return false;
+    if (!json.is_object() || HasGivenUp()) return false;
     auto found = json.find(name);
     if (found == json.end()) return false;
     _levels.push_back({&*found, std::string(name), {}});
@@ -184,6 +184,7 @@ void FieldReader::ReportUnknown(std::initializer_list<std::string_view> alsoKnow
 void FieldReader::ReportUnknownAt(const Level& level, std::initializer_list<std::string_view> alsoKnown) {
     if (!level.json->is_object()) return;
     for (auto& entry : level.json->items()) {
+        if (HasGivenUp()) return;
         auto is = [&](auto& name) { return name == entry.key(); };
         if (std::none_of(level.known.begin(), level.known.end(), is) &&
             std::none_of(alsoKnown.begin(), alsoKnown.end(), is)) {

@@ -20,7 +20,7 @@ struct PendingLink {
 };
 
 // Fills a record from JSON. What does not fit keeps its default and is named in `errors` with its place; so
-// is every field that the record does not have.
+// is every field that the record does not have. After `mostContentErrors` it reads nothing more.
 class FieldReader final : public FieldVisitor {
 public:
     FieldReader(const nlohmann::ordered_json& json, std::string place, IAssetSource& assets,
@@ -62,11 +62,13 @@ private:
     const nlohmann::ordered_json& Current() const;
     std::string Place() const;
     void Error(const std::string& message);
+    bool HasGivenUp() const { return _errors.size() - _errorsBefore >= mostContentErrors; }
     void ReportUnknownAt(const Level& level, std::initializer_list<std::string_view> alsoKnown);
 
     std::string _place;
     IAssetSource& _assets;
     std::vector<std::string>& _errors;
+    std::size_t _errorsBefore;
     std::vector<Level> _levels;
     std::vector<PendingLink> _links;
 };

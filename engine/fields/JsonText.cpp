@@ -12,6 +12,8 @@ namespace Engine {
 namespace {
 
 constexpr int deepest = 200;
+// Each new name is compared with those before it.
+constexpr std::size_t mostNames = 5000;
 
 int DepthOf(std::string_view text) {
     int depth = 0;
@@ -48,6 +50,8 @@ public:
             if (!_keys.back().insert(key).second) {
                 throw ContentError(fmt::format("{}: \"{}\" stands there twice", _name, key));
             }
+            if (_keys.back().size() > mostNames)
+                throw ContentError(fmt::format("{}: a record has too many names", _name));
         }
     }
 

@@ -11,8 +11,8 @@ namespace Engine {
 
 namespace {
 
-// Larger than any graphics memory takes; a damaged header must not eat all memory.
-constexpr png_uint_32 longestSide = 16384;
+// Twice what pages of atlases have; a damaged header must not eat all memory.
+constexpr png_uint_32 longestSide = 4096;
 
 struct PngImage {
     png_image png{};

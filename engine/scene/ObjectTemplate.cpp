@@ -44,7 +44,13 @@ struct ObjectLink {
 class Builder final {
 public:
     Builder(World& world, std::string source, IAssetSource& assets, std::vector<std::string>& errors)
-        : _world(world), _source(std::move(source)), _assets(assets), _errors(errors) {}
+        : _world(world),
+          _source(std::move(source)),
+          _assets(assets),
+          _errors(errors),
+          _errorsBefore(errors.size()) {}
+
+    bool HasGivenUp() const { return _errors.size() - _errorsBefore >= mostContentErrors; }
 
     template <class Make>
     Object* Build(const Json& json, const std::string& parentPlace, const Make& make) {
@@ -62,6 +68,7 @@ public:
 
     void Link() {
         for (auto& [from, link] : _links) {
+            if (HasGivenUp()) return;
             auto* target = FindFrom(*from, link.path);
             if (!target) {
                 _errors.push_back(link.place + ": there is no object \"" + link.path + "\"");
@@ -125,6 +132,7 @@ private:
     std::string _source;
     IAssetSource& _assets;
     std::vector<std::string>& _errors;
+    std::size_t _errorsBefore;
     std::vector<ObjectLink> _links;
 };
 
@@ -165,9 +173,10 @@ std::vector<Object*> ObjectTemplate::Create(World& world, Object* parent, Scene*
             made._isWired = false;
             return &made;
         });
-        if (!json.is_object()) return object;
+        if (!json.is_object() || builder.HasGivenUp()) return object;
         if (auto components = json.find("components"); components != json.end()) {
             for (auto& entry : *components) {
+                if (builder.HasGivenUp()) break;
                 if (auto component = builder.ReadComponent(*object, entry, place)) {
                     component->_object = object;
                     object->_components.push_back(std::move(component));
@@ -175,11 +184,16 @@ std::vector<Object*> ObjectTemplate::Create(World& world, Object* parent, Scene*
             }
         }
         if (auto children = json.find("children"); children != json.end()) {
-            for (auto& child : *children) self(self, child, object, place);
+            for (auto& child : *children) {
+                if (builder.HasGivenUp()) break;
+                self(self, child, object, place);
+            }
         }
         return object;
     };
-    for (auto& root : _content->roots) roots.push_back(create(create, root, parent, {}));
+    for (auto& root : _content->roots) {
+        if (!builder.HasGivenUp()) roots.push_back(create(create, root, parent, {}));
+    }
     builder.Link();
     return roots;
 }

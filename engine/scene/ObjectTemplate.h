@@ -28,7 +28,7 @@ public:
     const std::string& Source() const { return _source; }
 
     // Creates the objects below `parent` or as roots of the scene. What is wrong with single components or
-    // fields goes to `errors` with its place; the rest is still made.
+    // fields goes to `errors` with its place; the rest is still made, unless there is too much of it.
     std::vector<Object*> Create(World& world, Object* parent, class Scene* scene, IAssetSource& assets,
                                 std::vector<std::string>& errors) const;
 

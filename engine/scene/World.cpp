@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "engine/base/ContentError.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Context.h"
@@ -143,6 +144,10 @@ Object& World::Instantiate(const ObjectTemplate& content, const Placement& place
     auto roots =
         content.Create(*this, placement.parent, &scene, assets ? *assets : NoAssets::instance, errors);
     for (auto& error : errors) Log::Error("{}", error);
+    if (errors.size() >= mostContentErrors) {
+        for (auto* root : roots) DestroyNow(*root);
+        throw ContentError(content.Source() + " is damaged");
+    }
     if (roots.empty()) throw std::logic_error(content.Source() + " holds no object.");
     if (placement.position) {
         placement.isWorldPosition ? roots[0]->_transform.SetPosition(*placement.position)

@@ -34,11 +34,13 @@ void MenuBackground::Construct(Engine::SignalBus& signalBus,
                                Managers::ComicsManager::ComicsManager& comicsManager,
                                const Managers::PackManager::PackManager& packManager,
                                Managers::SaveManager::ISaveManager& saveManager,
-                               Engine::TweenRunner& tweens) {
+                               Engine::Named<int, "CountPack"> countPack,
+                               Engine::Named<int, "LengthPack"> lengthPack, Engine::TweenRunner& tweens) {
     using namespace Managers::PackManager::Signals;
     _comicsManager = &comicsManager;
     _packManager = &packManager;
     _saveManager = &saveManager;
+    _lastLevel = *countPack * *lengthPack - 1;
     _tweens = &tweens;
     signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsInitializedSignal>(
         this, &MenuBackground::OnLevelSettingsUpdated);
@@ -61,6 +63,8 @@ void MenuBackground::OnLevelSettingsUpdated() {
 }
 
 int MenuBackground::FindFirstExistsLevel(int level) const {
+    // A save may say anything.
+    level = std::min(level, _lastLevel);
     while (level > 0 && !_packManager->ContainsScene(level)) --level;
     return std::max(level, 0);
 }

@@ -28,7 +28,9 @@ class MenuBackground final : public Engine::Component {
 public:
     void Construct(Engine::SignalBus& signalBus, Managers::ComicsManager::ComicsManager& comicsManager,
                    const Managers::PackManager::PackManager& packManager,
-                   Managers::SaveManager::ISaveManager& saveManager, Engine::TweenRunner& tweens);
+                   Managers::SaveManager::ISaveManager& saveManager,
+                   Engine::Named<int, "CountPack"> countPack, Engine::Named<int, "LengthPack"> lengthPack,
+                   Engine::TweenRunner& tweens);
     void Awake() override;
     void Start() override { OnLevelSettingsUpdated(); }
 
@@ -43,6 +45,8 @@ private:
     Managers::ComicsManager::ComicsManager* _comicsManager = nullptr;
     const Managers::PackManager::PackManager* _packManager = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
+    // Of all packs, here or not.
+    int _lastLevel = 0;
     Engine::TweenRunner* _tweens = nullptr;
     Engine::UiImage* _image = nullptr;
     Engine::CanvasGroup* _group = nullptr;

@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "engine/fields/FieldReader.h"
@@ -87,4 +88,7 @@ TEST(Fields, NameThePlaceOfEachError) {
 TEST(JsonTextTest, RefusesANameThatStandsTwice) {
     EXPECT_NO_THROW(Engine::ParseJson(R"([{"a": {"a": 1}}, {"a": 2}])", "texts"));
     EXPECT_THROW(Engine::ParseJson(R"({"a": {"b": 1, "b": 2}})", "texts"), Engine::ContentError);
+    std::string flood = "{\"a\": 0";
+    for (int i = 0; i < 100'000; ++i) flood += fmt::format(",\"{}\":0", i);
+    EXPECT_THROW(Engine::ParseJson(flood + "}", "texts"), Engine::ContentError);
 }

@@ -86,7 +86,7 @@ TEST_F(PreferencesTest, ASingleWrongBitCostsOneFlushAtMost) {
         std::filesystem::remove(file.string() + ".damaged1");
     }
     std::filesystem::remove(file);
-    EXPECT_FALSE(Preferences(file).Has("level")) << "whoever deletes the file wants to start afresh";
+    EXPECT_EQ(Preferences(file).GetText("level"), "49") << "a file that is gone is no reason to begin anew";
 }
 
 TEST_F(PreferencesTest, ReadsAFileWithoutDigest) {

@@ -247,6 +247,13 @@ TEST_F(WorldFixture, NamesWhatIsWrongInContentAndMakesTheRest) {
         EXPECT_EQ(world.Instantiate(*ObjectTemplate::Parse(c.json, "x")).Name(), "A");
         EXPECT_EQ(lines, std::vector<std::string>{c.message});
     }
+    lines.clear();
+    std::string flood = R"({"name": "A", "children": [{})";
+    for (int i = 0; i < 20'000; ++i) flood += R"(,{"components": [{"type": "Nobody"}]})";
+    const std::size_t roots = world.ActiveScene().Roots().size();
+    EXPECT_THROW(world.Instantiate(*ObjectTemplate::Parse(flood + "]}", "x")), ContentError);
+    EXPECT_EQ(lines.size(), mostContentErrors);
+    EXPECT_EQ(world.ActiveScene().Roots().size(), roots);
     Log::SetSink(before);
     EXPECT_THROW(ObjectTemplate::Parse("{\"name\":", "x"), ContentError);
 }

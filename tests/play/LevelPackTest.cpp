@@ -78,7 +78,7 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
     Root().Signals().Subscribe<NetworkManager::NetworkErrorSignal>(life,
                                                                    [&](const auto&) { ++networkErrors; });
     auto& packs = Get<PackManager::PackManager>();
-    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(30);
+    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(31);
     EXPECT_EQ(packs.TryLoadNextLevelPack(), ECheckingPackState::Load);
     ASSERT_TRUE(WaitFor([&] { return packs.GetDownloadProgress() > 0; }));
     server = nullptr;
@@ -93,10 +93,10 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
 
     Get<GameManager::GameManager>().ChangeState(GameState::LevelLoading);
     Await(GameState::PreGameplay);
-    EXPECT_TRUE(Session().GetApplication().Services().Resolve<Engine::SceneLoader>().IsLoaded("level_30"));
+    EXPECT_TRUE(Session().GetApplication().Services().Resolve<Engine::SceneLoader>().IsLoaded("level_31"));
     auto& settings = Get<LevelSettingsManager::LevelSettingsManager>();
-    EXPECT_EQ(settings.GetCurrentLevel(), 30);
-    EXPECT_EQ(settings.GetLevelSettings().Level, 30);
+    EXPECT_EQ(settings.GetCurrentLevel(), 31);
+    EXPECT_EQ(settings.GetLevelSettings().Level, 31);
 
     // A few wrong bytes on the device: the next start fetches the pack again.
     End();
@@ -107,7 +107,7 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
     Engine::Files::Write(file, damaged);
     Begin(options);
     Await(GameState::Menu);
-    ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(30); }));
+    ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(31); }));
     EXPECT_EQ(*Engine::Files::Read(file), whole);
 }
 
@@ -129,7 +129,7 @@ TEST_F(LevelPackTest, PlayShowsHowFarTheLevelsPackIsAndPlaysOnceItIsThere) {
     Settle();
     ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
 
-    SetLevel(30);
+    SetLevel(31);
     Tap("PlayButton");
     ASSERT_TRUE(IsInMenu<Game::UI::LoadingPackWindow>());
     EXPECT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().GetDownloadProgress() > 0; }));
@@ -145,7 +145,7 @@ TEST_F(LevelPackTest, PlayTellsWhyALevelCannotBePlayed) {
         Engine::Reachability::None);
     Await(GameState::Menu);
     Settle();
-    SetLevel(30);
+    SetLevel(31);
     Tap("PlayButton");
     EXPECT_TRUE(IsInMenu<Game::UI::NetworkErrorWindow>());
     Tap("Ok");
@@ -171,7 +171,7 @@ TEST_F(LevelPackTest, PlayTellsOnceThatTheServerLacksTheLevels) {
     Await(GameState::Menu);
     Settle();
     ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
-    SetLevel(30);
+    SetLevel(31);
     Tap("PlayButton");
     auto& error = Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>();
     ASSERT_TRUE(WaitFor([&] { return error.IsShowing(); }));

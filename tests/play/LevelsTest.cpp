@@ -1,3 +1,4 @@
+#include "engine/assets/Archive.h"
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/levelwindows/FailPromoWindow.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -39,6 +40,11 @@ TEST_P(LevelsTest, IsLostByWhoeverDoesNothing) {
     EXPECT_TRUE(windows->GetWindow<Game::UI::FailPromoWindow>().IsShowing()) << "the time has not run out";
 }
 
-INSTANTIATE_TEST_SUITE_P(All, LevelsTest, testing::Range(0, 10));
+int CountLevels() {
+    const auto list = Engine::Archive(GAME_CONTENT "/empty").Read("levels/list.json");
+    return nlohmann::json::parse(list)["Count"];
+}
+
+INSTANTIATE_TEST_SUITE_P(All, LevelsTest, testing::Range(0, CountLevels()));
 
 }  // namespace

@@ -33,7 +33,8 @@ protected:
 TEST_F(MenuBackgroundTest, ShowsTheComicOfTheLastLevelThatIsThere) {
     EXPECT_EQ(Comic(), "comics1");
     EXPECT_EQ(Alpha(), 1);
-    for (auto& [level, comic] : {std::pair(1, "comics2"), {9, "comics4"}, {25, "comics4"}, {0, "comics1"}}) {
+    for (auto& [level, comic] :
+         {std::pair(1, "comics2"), {9, "comics4"}, {2147483647, "comics4"}, {0, "comics1"}}) {
         Reach(level);
         Settle();
         EXPECT_EQ(Comic(), comic) << "at level " << level;

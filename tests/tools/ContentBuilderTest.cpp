@@ -204,6 +204,7 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
         {"art/Lights/atlas.json", R"({"sprites": {"Moon": {}}})",
          "art/Lights/atlas.json: there is no picture \"Moon\""},
         {"audio/a.ogg", "noise", "audio/a.ogg"},
+        {"levels/1/level_1.json", "[]", "levels/1: there is no Level1Settings.json"},
         {"bundles.json", R"({"bundles": {"main": {"items": ["art/Sky"]}}})",
          "bundles.json: main: there is no \"art/Sky\""},
         {"bundles.json", R"({"bundles": {"main": {"items": ["scenes/street"]}}})",
@@ -300,7 +301,11 @@ TEST_F(ContentFixture, FindsTextsThatALanguageLacks) {
 }
 
 TEST_F(ContentFixture, WritesTheSameBytesAgainAndOnlyWhatChanged) {
+    const std::string settings = R"({"type": "LevelSettings", "FullTime": 9, "GoldTime": 5})";
     Write("levels/0/level_0.json", R"({"template": "templates/Lamp"})");
+    Write("levels/0/Level0Settings.json", settings);
+    Write("levels/3/level_3.json", R"({"template": "templates/Post"})");
+    Write("levels/3/Level3Settings.json", settings);
     Write("levels/3/level_3B.json", R"({"template": "templates/Post"})");
     Write("server/global/min_version.txt", "1.0");
     Write("server/version/sale.json", "{}");
@@ -311,9 +316,10 @@ TEST_F(ContentFixture, WritesTheSameBytesAgainAndOnlyWhatChanged) {
     EXPECT_FALSE(std::filesystem::exists(folder / "out/windows/levelpack2")) << "to be downloaded";
     EXPECT_EQ(Files::Read(folder / "server/global/min_version.txt"), "1.0");
     EXPECT_TRUE(std::filesystem::exists(folder / "server/1.2/sale.json"));
-    EXPECT_THAT(
-        *Files::Read(pack.string() + "_checksum"),
-        testing::StartsWith("levelpack2:" + ToHex(Md5(*Files::Read(pack))) + "\nlevelpack2_settings:"));
+    EXPECT_THAT(*Files::Read(pack.string() + "_checksum"),
+                testing::StartsWith(
+                    fmt::format("levelpack2:{}:{}\nlevelpack2_settings:", ToHex(Md5(*Files::Read(pack))),
+                                std::filesystem::file_size(pack))));
 
     const auto written = std::filesystem::last_write_time(main);
     const std::string bytes = *Files::Read(main);

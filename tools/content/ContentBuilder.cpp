@@ -179,8 +179,8 @@ std::string ContentBuilder::Pack(const Bundle& bundle, const std::set<std::strin
     return archive.Finish();
 }
 
-// VERSION/PLATFORM/levelpackN, its settings and the digests of both; and the files of content/server, of
-// which those in "version" belong to this version.
+// VERSION/PLATFORM/levelpackN, its settings, and digests and sizes of both; and the files of content/server,
+// of which those in "version" belong to this version.
 void ContentBuilder::WriteServer(const std::vector<std::string>& packed) const {
     const auto version = *_folders.packs / _plan.packs.version;
     std::map<int, std::string> digests;
@@ -188,8 +188,8 @@ void ContentBuilder::WriteServer(const std::vector<std::string>& packed) const {
         if (_bundles[i].pack == 0) continue;
         const auto file = version / _bundles[i].file;
         WriteIfChanged(file, packed[i]);
-        digests[_bundles[i].pack] +=
-            fmt::format("{}:{}\n", file.filename().string(), Engine::ToHex(Engine::Md5(packed[i])));
+        digests[_bundles[i].pack] += fmt::format("{}:{}:{}\n", file.filename().string(),
+                                                 Engine::ToHex(Engine::Md5(packed[i])), packed[i].size());
     }
     for (auto& [pack, text] : digests) {
         WriteIfChanged(version / _plan.packs.platform / fmt::format("levelpack{}_checksum", pack), text);

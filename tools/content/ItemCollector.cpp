@@ -72,6 +72,7 @@ Items ItemCollector::Collect() {
     AddAll(_sources.FilesBelow("templates", ".json"), &ItemCollector::AddTemplate);
     AddAll(_sources.FilesBelow("scenes", ".json"), &ItemCollector::AddScene);
     AddAll(_sources.FilesBelow("levels", ".json"), &ItemCollector::AddLevelFile);
+    ListLevels();
     AddAll(_sources.FilesBelow("settings", ".json"), &ItemCollector::AddSettings);
     AddAll(_sources.FilesBelow("texts", ".json"), &ItemCollector::AddText);
     CompareLanguages();
@@ -163,6 +164,25 @@ void ItemCollector::AddSettings(const std::string& file) {
 void ItemCollector::AddLevelFile(const std::string& file) {
     const bool isScene = file.substr(file.rfind('/') + 1).starts_with("level_");
     isScene ? AddScene(file) : AddSettings(file);
+}
+
+void ItemCollector::ListLevels() {
+    const auto expectFile = [&](const std::string& folder, const std::string& file) {
+        if (!_items.contains(folder + "/" + file))
+            _errors.push_back(fmt::format("{}: there is no {}.json", folder, file));
+    };
+    std::set<std::string> folders;
+    for (auto& folder : _sources.FoldersIn("levels")) {
+        const std::string number = WithoutFolder(folder);
+        folders.insert(number);
+        expectFile(folder, "level_" + number);
+        expectFile(folder, "Level" + number + "Settings");
+    }
+    int count = 0;
+    while (folders.contains(std::to_string(count))) ++count;
+    const std::string name = "levels/list";
+    const Json list{{"type", "LevelList"}, {"Count", count}};
+    Add({name, "Assets/Levels/list.asset", "LevelList", name + ".json", list.dump(), {}, {}});
 }
 
 void ItemCollector::AddText(const std::string& file) {

@@ -31,6 +31,8 @@ private:
     void AddLevelFile(const std::string& file);
     void AddText(const std::string& file);
     void CompareLanguages();
+    // Each level needs both files; how many there are becomes "levels/list".
+    void ListLevels();
 
     using AddFile = void (ItemCollector::*)(const std::string& file);
     void AddAll(const std::vector<std::string>& files, AddFile add);

@@ -15,6 +15,7 @@
 #include "game/core/flow/SceneManager.h"
 #include "game/core/flow/UIGlobalCanvas.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/records/LevelList.h"
 #include "game/shared/LoadingSignals.h"
 #include "game/shared/LogSystem.h"
 #include "game/shared/SceneSignals.h"
@@ -45,7 +46,7 @@ class AsyncProcessorInstaller final : public Engine::Installer {
 BRENNVALE_COMPONENT(AsyncProcessorInstaller, Engine::Installer);
 
 class GameManagerInstaller final : public Engine::Installer {
-    void Fields(FieldVisitor& visit) override { visit("GameSettings", _gameSettings); }
+    void Fields(FieldVisitor& visit) override { visit("GameSettings", _gameSettings)("Levels", _levels); }
 
     void InstallBindings(Container& container) override {
         using namespace GameManager;
@@ -55,6 +56,7 @@ class GameManagerInstaller final : public Engine::Installer {
         signals.Declare<ApplicationPauseSignal>();
         signals.Declare<HighlightGoalsSignal>();
         signals.Declare<ResizeScreenSignal>();
+        if (_gameSettings.MaxLevel == 0 && _levels) _gameSettings.MaxLevel = _levels->Count;
         container.BindValue(_gameSettings).WhenInjectedInto<Managers::GameManager::GameManager>();
         container.Bind<Managers::GameManager::GameManager>().FromExisting(
             Engine::OnNewObject<Managers::GameManager::GameManager>("GameManager"));
@@ -63,6 +65,7 @@ class GameManagerInstaller final : public Engine::Installer {
     }
 
     GameManager::GameManager::GameSettings _gameSettings;
+    Asset<LevelSettingsManager::LevelList> _levels;
 };
 BRENNVALE_COMPONENT(GameManagerInstaller, Engine::Installer);
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <charconv>
 #include <optional>
 
 #include "engine/time/Clock.h"
@@ -22,6 +23,9 @@ namespace {
 constexpr double secondsAfterFailure = 10;
 constexpr double longestPause = 600;
 constexpr double longestRequest = 10;
+constexpr std::int64_t smallFile = 1 << 20;
+// Several times what a pack takes.
+constexpr std::int64_t largestFile = 32 << 20;
 
 // A server that says there is no such list will say so again; any other failure may pass.
 bool IsMissing(const Engine::HttpResult& answer) {
@@ -99,7 +103,7 @@ Engine::Routine LevelPackVerificator::ReadList(int number) {
     _signalBus.Fire(Signals::VerificationDataLoadedSignal{number});
 }
 
-// "NAME:CHECKSUM", separated by semicolons or line ends; the digits in either case.
+// "NAME:CHECKSUM" or "NAME:CHECKSUM:SIZE", separated by semicolons or line ends; the digits in either case.
 void LevelPackVerificator::AddEntries(std::string_view text) {
     while (!text.empty()) {
         const std::string_view entry = text.substr(0, text.find_first_of(";\r\n"));
@@ -107,18 +111,29 @@ void LevelPackVerificator::AddEntries(std::string_view text) {
         const auto colon = entry.find(':');
         if (colon == entry.npos) continue;
         std::string checksum(entry.substr(colon + 1));
-        checksum.resize(std::min(checksum.find(':'), checksum.size()));
+        std::int64_t size = 0;
+        if (const auto end = checksum.find(':'); end != checksum.npos) {
+            std::from_chars(checksum.data() + end + 1, checksum.data() + checksum.size(), size);
+            checksum.resize(end);
+        }
         std::transform(checksum.begin(), checksum.end(), checksum.begin(),
                        [](unsigned char c) { return static_cast<char>(std::toupper(c)); });
-        _dictionary.insert_or_assign(std::string(entry.substr(0, colon)), std::move(checksum));
+        _dictionary.insert_or_assign(std::string(entry.substr(0, colon)),
+                                     Published{std::move(checksum), size});
     }
+}
+
+std::int64_t LevelPackVerificator::MostBytes(const std::string& name) const {
+    const auto published = _dictionary.find(name);
+    const bool isKnown = published != _dictionary.end() && published->second.size > 0;
+    return isKnown ? 2 * std::min(published->second.size, largestFile) + smallFile : largestFile;
 }
 
 LevelPackVerificator::EChecksum LevelPackVerificator::Compare(const std::string& name,
                                                               const std::string& checksum) const {
     const auto published = _dictionary.find(name);
     if (published == _dictionary.end()) return EChecksum::Unpublished;
-    return published->second == checksum ? EChecksum::Same : EChecksum::Other;
+    return published->second.checksum == checksum ? EChecksum::Same : EChecksum::Other;
 }
 
 LevelPackVerificator::EChecksum LevelPackVerificator::CheckLevelPackChecksum(const LevelPack& pack) const {

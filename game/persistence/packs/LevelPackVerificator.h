@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <set>
 #include <string>
@@ -64,6 +65,9 @@ public:
     // Whether a list that is known already says that the file should be another.
     bool IsDamagedBundle(const LevelPack& pack) const;
     bool IsDamagedSettings(const LevelPack& pack) const;
+    // What a download of this file may take at most: somewhat more than its published size, since the list
+    // may be older than the file.
+    std::int64_t MostBytes(const std::string& name) const;
 
 private:
     void StartReading();
@@ -82,8 +86,13 @@ private:
     Engine::SignalBus& _signalBus;
     const Systems::LogSystem& _logSystem;
     const Engine::Clock& _clock;
+    struct Published {
+        std::string checksum;
+        // 0 if the list does not tell.
+        std::int64_t size = 0;
+    };
     // The lists of all packs together.
-    std::map<std::string, std::string, std::less<>> _dictionary;
+    std::map<std::string, Published, std::less<>> _dictionary;
     // The packs whose lists were read, or are missing.
     std::set<int> _known;
     Engine::RoutineHandle _verificator;

@@ -23,8 +23,6 @@ namespace {
 
 constexpr double firstPause = 1;
 constexpr double longestPause = 3600;
-// Several times what a pack takes.
-constexpr std::int64_t largestFile = 256 << 20;
 constexpr float bytesInMegabyte = 1'000'000;
 
 std::string_view NameOf(Engine::HttpFailure failure) {
@@ -105,10 +103,8 @@ Engine::Routine PackLoaderOnlineService::LoadPack(LevelPack& pack) {
 Engine::Routine PackLoaderOnlineService::LoadFile(LevelPack& pack, EFile file) {
     const auto files = DownloadedFiles(_folders, pack.Number());
     const bool isSettings = file == EFile::Settings;
-    const std::string address =
-        PackAddress(_url, _version.Version, pack.Number()) + (isSettings ? settingsEnding : "");
-    const Engine::DownloadBounds bounds{
-        largestFile, [this](std::int64_t bytes) { return _freeSpaceManager.AviabilityNeedSpace(bytes); }};
+    const std::string ending = isSettings ? settingsEnding : "";
+    const std::string address = PackAddress(_url, _version.Version, pack.Number()) + ending;
     GrowingPause pause(firstPause, longestPause);
     // The transfer ends with the routine.
     Engine::Lifetime life;
@@ -116,6 +112,9 @@ Engine::Routine PackLoaderOnlineService::LoadFile(LevelPack& pack, EFile file) {
     while (true) {
         co_await Engine::Until([this] { return IsPossible(); });
         std::optional<Engine::HttpResult> answer;
+        const Engine::DownloadBounds bounds{
+            _verificator.MostBytes(PackName(pack.Number()) + ending),
+            [this](std::int64_t bytes) { return _freeSpaceManager.AviabilityNeedSpace(bytes); }};
         _download = _http.Download(
             address, isSettings ? files.Settings : files.Scenes, life.GetToken(),
             [&](const auto& result) { answer = result; }, bounds);

@@ -48,6 +48,12 @@ int ToInt(const Json& value) {
     return static_cast<int>(std::clamp<double>(ToDouble(value), Limits::min(), Limits::max()));
 }
 
+int ToIntFrom(int least, const Json& value) {
+    const int number = ToInt(value);
+    if (number < least) throw DocumentError(value.dump() + " is below " + std::to_string(least));
+    return number;
+}
+
 float ToFloat(const Json& value) {
     constexpr double most = std::numeric_limits<float>::max();
     return static_cast<float>(std::clamp(ToDouble(value), -most, most));

@@ -29,6 +29,8 @@ const Json& Member(const Json& json, std::string_view name);
 
 // Truncated toward zero; also of a text that holds a number. 0 for anything else.
 int ToInt(const Json& value);
+// Likewise, but less than `least` throws DocumentError: a price below 0 would pay the player.
+int ToIntFrom(int least, const Json& value);
 float ToFloat(const Json& value);
 // The written form of a number; empty if missing.
 std::string ToText(const Json& value);

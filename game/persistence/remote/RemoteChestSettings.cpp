@@ -12,14 +12,18 @@ using ChestManager::ChestSetContainer;
 using ChestManager::ChestSetItem;
 using ChestManager::ChestSetItemType;
 
+constexpr int largestWeight = 1'000'000;
+
 std::string DayKey(std::size_t index) {
     return "daily_reward_" + std::to_string(index + 1);
 }
 
 ChestSetItem ReadItem(const Json& json) {
     if (!json.is_object()) throw DocumentError("Expected an item");
-    return {ToInt(Member(json, "count")), ToEnum<ChestSetItemType>(Member(json, "item"), LetterCase::Any),
-            ToInt(Member(json, "weight"))};
+    const int weight = ToIntFrom(0, Member(json, "weight"));
+    if (weight > largestWeight) throw DocumentError("A weight is too large to be added to others");
+    return {ToIntFrom(0, Member(json, "count")),
+            ToEnum<ChestSetItemType>(Member(json, "item"), LetterCase::Any), weight};
 }
 
 RemoteChestSettings::Sets ReadSets(const Json& json) {

@@ -24,7 +24,12 @@ RemoteLevelSettings ReadLevel(const std::string& name, const Json& json) {
         throw DocumentError("Error in json file: one of the parameters is broken");
     }
     // The document counts from 1. One below the smallest number there is no level either.
-    return {ToInt(time), ToInt(gold), number > 0 ? number - 1 : -1};
+    const RemoteLevelSettings level{ToInt(time), ToInt(gold), number > 0 ? number - 1 : -1};
+    // Without time a level never ends, and without a gold time it never begins.
+    if (level.FullTime <= 1 || level.GoldTime <= 0 || level.GoldTime >= level.FullTime) {
+        throw DocumentError("Level " + name + " has times that nobody can play");
+    }
+    return level;
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ using namespace RemoteDocuments;
 // Beside the version every member is an entry.
 template <class Number>
 void ReadEntries(const Json& root, std::map<std::string, Number, std::less<>>& entries, std::string& version,
-                 Number (*read)(const Json&)) {
+                 auto read) {
     if (!root.is_object()) throw DocumentError("Expected an object");
     for (const auto& [name, value] : root.items()) {
         if (name != "_v") entries[name] = read(value);
@@ -28,7 +28,8 @@ std::string WriteEntries(const auto& entries, const std::string& version) {
 
 RemotePriceSettings RemotePriceSettings::FromJson(const Json& root) {
     RemotePriceSettings settings;
-    ReadEntries(root, settings.Prices, settings.Version, &ToInt);
+    ReadEntries(root, settings.Prices, settings.Version,
+                [](const Json& price) { return ToIntFrom(1, price); });
     return settings;
 }
 

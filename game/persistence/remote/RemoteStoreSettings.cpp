@@ -18,20 +18,21 @@ PremiumProduct ReadProduct(const Json& json) {
     PremiumProduct product;
     product.Type = ToEnum<PremiumProductType>(Member(json, "type"), LetterCase::Any);
     product.Id = ToText(Member(json, "product_id"));
-    product.Coins = ToInt(Member(json, "coins"));
-    product.Price = ToInt(Member(json, "price"));
+    product.Coins = ToIntFrom(0, Member(json, "coins"));
+    product.Price = ToIntFrom(0, Member(json, "price"));
     product.PriceTitle = std::to_string(product.Price);
     product.Sprite = ToText(Member(json, "sprite"));
     if (product.Type == PremiumProductType::pack) return product;
 
-    product.EnergyHours = ToInt(Member(json, "hours_infinity_energy"));
+    product.EnergyHours = ToIntFrom(0, Member(json, "hours_infinity_energy"));
     product.Label = ToText(Member(json, "label"));
     const auto& hammers = Member(json, "hammers");
-    if (!hammers.is_null()) product.Bonuses.push_back({BonusType::MultifunctionalHammer, ToInt(hammers)});
+    if (!hammers.is_null())
+        product.Bonuses.push_back({BonusType::MultifunctionalHammer, ToIntFrom(0, hammers)});
     const auto& speed = Member(json, "speed_boost");
-    if (!speed.is_null()) product.Boosters.push_back({BoosterType::Acceleration, ToInt(speed)});
+    if (!speed.is_null()) product.Boosters.push_back({BoosterType::Acceleration, ToIntFrom(0, speed)});
     const auto& resources = Member(json, "resources_boost");
-    if (!resources.is_null()) product.Boosters.push_back({BoosterType::StartPack, ToInt(resources)});
+    if (!resources.is_null()) product.Boosters.push_back({BoosterType::StartPack, ToIntFrom(0, resources)});
     return product;
 }
 

@@ -62,9 +62,9 @@ TEST_F(EnergyManagerTest, CostsNothingWhileItIsInfinite) {
 
 TEST_F(EnergyManagerTest, PlayedTimeIsTakenOffInfinityOnce) {
     energy.AddInfinityEnergy(1);
-    for (int i = 0; i < 10; ++i) {
-        time.seconds += 60;
-        root.Frame(60);
+    for (int i = 0; i < 2400; ++i) {
+        time.seconds += 0.25;
+        root.Frame(0.25);
     }
     EXPECT_EQ(energy.TimeToRestore(), 3000);
     // What a game does first that was killed and starts again.

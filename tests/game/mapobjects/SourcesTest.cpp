@@ -77,6 +77,17 @@ TEST_F(SourcesTest, AStorageBeginsEmpty) {
     EXPECT_EQ(LookOf(MakeBush("StorageRestoreableState")), "Empty");
 }
 
+// At victory what is left turns into time, but a price cannot be taken any more.
+TEST_F(SourcesTest, OnlyWhatIsFreeIsLeftOver) {
+    const auto leftOf = [&](const Json& balance) {
+        return MakeObject('D', "StateController", {State("RestoreableState", balance)})
+            .GetGiveResources()
+            .size();
+    };
+    EXPECT_EQ(leftOf({{"FloatParam0", 10}, {"Give", Stacks("2 Wood")}}), 1u);
+    EXPECT_EQ(leftOf({{"FloatParam0", 10}, {"Give", Stacks("2 Wood")}, {"Cost", Stacks("1 Food")}}), 0u);
+}
+
 TEST_F(SourcesTest, ThePlayerChoosesWhatATreeGives) {
     MakeHut();
     auto opened = Count<ResourcesSelectingSignal>();

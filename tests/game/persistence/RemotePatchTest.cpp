@@ -43,18 +43,20 @@ TEST(RemotePatch, StoreKeepsItsProductsThroughTheCachedCopy) {
 
     EXPECT_TRUE(RemoteStoreSettings::FromJson(Parse("{}")).Products.empty());
     for (const char* broken :
-         {"[]", R"({"products": {}})", R"({"products": [{}]})", R"({"products": [{"type": "gift"}]})"}) {
+         {"[]", R"({"products": {}})", R"({"products": [{"type": "pack", "coins": -5}]})",
+          R"({"products": [{}]})", R"({"products": [{"type": "gift"}]})"}) {
         EXPECT_THROW(RemoteStoreSettings::FromJson(Parse(broken)), DocumentError) << broken;
     }
 }
 
 TEST(RemotePatch, PricesAreAllMembersButTheVersion) {
-    auto prices =
-        RemotePriceSettings::FromJson(Parse(R"({"gems": 250.7, "_v": "3", "huge": 1e300, "odd": [1]})"));
+    auto prices = RemotePriceSettings::FromJson(Parse(R"({"gems": 250.7, "_v": "3", "huge": 1e300})"));
     prices = RemotePriceSettings::FromJson(Parse(prices.ToJson()));
     EXPECT_EQ(prices.Version, "3");
-    EXPECT_THAT(prices.Prices, ElementsAre(Pair("gems", 250), Pair("huge", 2147483647), Pair("odd", 0)));
-    EXPECT_THROW(RemotePriceSettings::FromJson(Parse("[]")), DocumentError);
+    EXPECT_THAT(prices.Prices, ElementsAre(Pair("gems", 250), Pair("huge", 2147483647)));
+    for (const char* broken : {"[]", R"({"gems": -5})", R"({"gems": 0})", R"({"gems": [1]})"}) {
+        EXPECT_THROW(RemotePriceSettings::FromJson(Parse(broken)), DocumentError) << broken;
+    }
 
     auto rates = RemoteCurrencySettings::FromJson(Parse(R"({"EUR": 0.5})"));
     EXPECT_THAT(RemoteCurrencySettings::FromJson(Parse(rates.ToJson())).Currencies,
@@ -86,6 +88,9 @@ TEST(RemotePatch, OneBrokenLevelDropsAll) {
                                    "01": {"level_time": 1, "level_gold_time": 1}}})",
          "6"},
         {R"({"_v": "6", "levels": [1]})", "6"},
+        {R"({"_v": "6", "levels": {"1": {"level_time": 0, "level_gold_time": 0}}})", "6"},
+        {R"({"_v": "6", "levels": {"1": {"level_time": 90, "level_gold_time": 90}}})", "6"},
+        {R"({"_v": "6", "levels": {"1": {"level_time": 90, "level_gold_time": -1}}})", "6"},
         {"<html>", ""},
     };
     int problems = 0;
@@ -126,7 +131,9 @@ TEST(RemotePatch, ChestsKeepTheirTables) {
 
     for (const char* broken :
          {"5", "[]", R"({"ad_chest": {}})", R"({"ad_chest": [{}]})", R"({"ad_chest": [[5]]})",
-          R"({"ad_chest": [[[5]]]})", R"({"daily_reward_2": [[{"item": "Sword"}]]})"}) {
+          R"({"ad_chest": [[[5]]]})", R"({"daily_reward_2": [[{"item": "Sword"}]]})",
+          R"({"ad_chest": [[[{"item": "Coin", "weight": -1}]]]})",
+          R"({"ad_chest": [[[{"item": "Coin", "weight": 2e9}]]]})"}) {
         EXPECT_THROW(RemoteChestSettings::FromJson(Parse(broken)), DocumentError) << broken;
     }
 }

@@ -28,8 +28,8 @@ namespace {
 constexpr const char* version = "1.4.2";
 
 std::string ChecksumsOf(int pack) {
-    return fmt::format("levelpack{0}:{1}\r\nlevelpack{0}_settings:{2}\r\n", pack,
-                       Engine::ToHex(Engine::Md5(ScenesOf(pack))),
+    return fmt::format("levelpack{0}:{1}:{2}\r\nlevelpack{0}_settings:{3}\r\n", pack,
+                       Engine::ToHex(Engine::Md5(ScenesOf(pack))), ScenesOf(pack).size(),
                        Engine::ToHex(Engine::Md5(SettingsOf(pack))));
 }
 
@@ -367,6 +367,18 @@ TEST_F(LevelPacksTest, DownloadsNothingThatTheDiskCannotHold) {
     run->disk.freeBytes = 1 << 30;
     run->Packs().TryLoadLevelPack(2);
     EXPECT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+}
+
+TEST_F(LevelPacksTest, TakesNoMoreThanAPackMayHave) {
+    Publish("levelpack2", [](int request) {
+        return HttpServerResponse{.body = request == 0 ? std::string(10'000'000, 'x') : ScenesOf(2)};
+    });
+    auto run = Start();
+    ASSERT_TRUE(run->RunUntil(
+        [&] { return run->loaded == 1 && run->save.container.Resolve<LevelPackVerificator>().IsKnown(2); }));
+    run->Packs().TryLoadLevelPack(2);
+    EXPECT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+    EXPECT_EQ(log.CountOf("the file is too long"), 1);
 }
 
 TEST_F(LevelPacksTest, ReadsTheListAgainBeforeItFetchesAPackAgain) {
