@@ -144,6 +144,11 @@ Targets OverfilledResouceFilter::Filter(Engine::Container& level, const Targets&
         for (auto& stack : consumer->GetConsumedResources())
             demand[stack.ResourceType] += stack.ResourceCount;
     }
+    // A workshop that has to be paid for each piece.
+    const auto isPaidProducer = [](auto* target) {
+        auto* work = As<ITaskTarget>(target);
+        return work && !work->GetRequireResourceStack().empty() && As<DroppableStateController>(target);
+    };
     return KeepIf(targets, [&](auto* target) {
         auto* provider = As<IResourceProvider>(target);
         auto* blocker = As<IPathBlockedProvider>(target);
@@ -151,7 +156,8 @@ Targets OverfilledResouceFilter::Filter(Engine::Container& level, const Targets&
         const auto provided = provider->GetProvidedResources();
         if (provided.empty()) return true;
         const auto wanted = demand.find(provided.front().ResourceType);
-        return wanted == demand.end() || stock.GetResourceCount(wanted->first) < wanted->second;
+        if (wanted == demand.end()) return !isPaidProducer(target);
+        return stock.GetResourceCount(wanted->first) < wanted->second;
     });
 }
 
@@ -165,7 +171,10 @@ Targets AviabilityFilter::Filter(Engine::Container& level, const Targets& target
             return false;
         if (auto* building = As<DroppableProducingBuilding>(target)) {
             auto* producer = dynamic_cast<DroppableProducingProviderState*>(building->GetCurrentState());
-            return !producer || producer->GetCurrentWorkerCount() < 1;
+            // Somebody has to stay on land.
+            return !producer || (producer->GetCurrentWorkerCount() < 1 &&
+                                 (work->GetWorkerType() != EWorkerType::Worker ||
+                                  workers.HasFreeWorkers(work->GetWorkerType(), 2)));
         }
         const int needed = As<SeveralWorkerStateController>(target) ? 1 : work->GetWorkerCount();
         return workers.HasFreeWorkers(work->GetWorkerType(), needed);

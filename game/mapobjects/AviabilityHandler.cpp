@@ -71,7 +71,8 @@ void AviabilityHandler::OnGameStateChanged(const GameStateChangedSignal& signal)
 }
 
 void AviabilityHandler::OnFrozenStateChanged(const Level::FrozenStateChangedSignal& signal) {
-    if (!_pathController || !_pathController->CheckWayPoint(signal.Point)) return;
+    // Ice does not freeze itself: it can be tapped.
+    if (_isCheckPathOnWayPoint || !_pathController || !_pathController->CheckWayPoint(signal.Point)) return;
     if (signal.Flag) _taskManager.TryCancelTask(_taskTarget);
     _isFrozenAvailable = !signal.Flag;
 }

@@ -240,6 +240,15 @@ void StateController::DetachFromPath() {
     _pathGraph->ToggleGameObjectAttachment(*_wayPoint, GetObject(), false);
 }
 
+// Ice can be tapped away, so what lies below it still gives.
+bool StateController::IsInteractableOrWorkingForDeadlockManager() const {
+    return IsInteractableOrWorking() || !_aviability->IsFrozenAvailable();
+}
+
+bool StateController::IsAvailableForDeadlockManager() const {
+    return _aviability->IsPathAvailable() && _aviability->IsResourcesAvailable();
+}
+
 bool StateController::IsPathAvailable() const {
     return _aviability->IsPathAvailable();
 }

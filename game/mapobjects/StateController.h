@@ -110,9 +110,9 @@ public:
     void OnInteractionCancelled() override;
     bool IsInteractable() const override;
     bool IsInteractableOrWorking() const override;
-    bool IsInteractableOrWorkingForDeadlockManager() const override { return IsInteractableOrWorking(); }
+    bool IsInteractableOrWorkingForDeadlockManager() const override;
     bool IsAvailable() const override;
-    bool IsAvailableForDeadlockManager() const override { return IsAvailable(); }
+    bool IsAvailableForDeadlockManager() const override;
     bool IsProvideCustomPipeline() const override;
     void ProvisionCustomPipeline(IAIController& aiController, const std::shared_ptr<Task>& task,
                                  IAIFacade& aiFacade, float multiplier, bool isPrimaryMode) override;

@@ -22,17 +22,23 @@
 #include "game/level/ITaskTarget.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/mapobjects/buildings/DinosaurHungryBuilding.h"
+#include "game/mapobjects/buildings/SwitchingBuilding.h"
 #include "game/mapobjects/buttons/ClampedButtonController.h"
+#include "game/mapobjects/droppable/DroppableStateController.h"
 #include "game/mapobjects/served/SelectStateController.h"
+#include "game/mapobjects/sources/ProducingProviderState.h"
 #include "game/mapobjects/sources/RestoreableState.h"
 #include "game/mapobjects/sources/SwitchRestoreableState.h"
 #include "game/mapobjects/stocks/StorageStateController.h"
 #include "game/mapobjects/stocks/TraderStateController.h"
 #include "game/mapobjects/taps/ManyInteractState.h"
+#include "game/mapobjects/taps/MeteorStateController.h"
 #include "game/mapobjects/taps/TapableState.h"
+#include "game/persistence/packs/ILevelSettingsProvider.h"
 #include "game/rules/goals/GoalManager.h"
 #include "game/rules/goals/Goals.h"
 #include "game/shared/DevModeSignals.h"
+#include "game/shared/GameVersion.h"
 #include "game/tutorials/overlay/TutorialBonus.h"
 
 namespace Drive {
@@ -50,7 +56,19 @@ constexpr int looksUntilStuck = 40;
 
 bool IsSource(const Engine::Object& object, const Engine::Object& state) {
     return state.Find<RestoreableState>() || object.Find<TraderStateController>() ||
-           object.Find<StorageStateController>() || object.Find<SelectStateController>();
+           object.Find<StorageStateController>() || object.Find<SelectStateController>() ||
+           state.Find<ResourceIncreamentProviderState>();
+}
+
+// A meteor that is still in the sky.
+bool HasStillToLand(const Engine::Object& object, const IInteractableTarget& target) {
+    auto* meteor = object.Find<MeteorStateController>();
+    return meteor && !target.IsInteractable() && meteor->GetStates().front() == meteor->GetCurrentState();
+}
+
+// Who works there stays until he is called away.
+bool KeepsWorkers(const Engine::Object& object, const Engine::Object& state) {
+    return object.Find<DroppableProducingBuilding>() || state.Find<ProducingProviderState>();
 }
 
 const Engine::Object* FindHammer(const Engine::Object& level) {
@@ -107,6 +125,10 @@ struct LevelPlay::Thing {
     bool isOrderedOnce;
     ClampedButtonController* button;
     DinosaurHungryBuilding* hungryHome;
+    // Who works there stays until he is called away.
+    bool keepsWorkers;
+    // It is not there yet.
+    bool isComing;
     ResourceStacks gives;
 };
 
@@ -157,16 +179,18 @@ LevelPlay::Things LevelPlay::Look() const {
         auto* work = object.Find<ITaskTarget>();
         if (!controller || !work || !controller->GetCurrentState()) continue;
         auto& state = controller->GetCurrentState()->GetObject();
+        const bool isComing = HasStillToLand(object, *target);
         // Ice that has melted.
-        if (!state.IsActive()) continue;
+        if (!state.IsActive() && !isComing) continue;
         auto* provider = object.Find<IResourceProvider>();
         auto* drop = object.Find<IDroppableTarget>();
         auto* button = object.Find<ClampedButtonController>();
         const bool isBuilding = object.Find<IBuilding>();
+        const bool keepsWorkers = KeepsWorkers(object, state);
         things.push_back({object.Name(), target, work, &state, IsSource(object, state),
                           state.Find<TapableState>() != nullptr, isBuilding,
-                          isBuilding || button || (drop && drop->IsDroppableState()), button,
-                          object.Find<DinosaurHungryBuilding>(),
+                          isBuilding || button || keepsWorkers || (drop && drop->IsDroppableState()), button,
+                          object.Find<DinosaurHungryBuilding>(), keepsWorkers, isComing,
                           provider ? provider->GetProvidedResources() : ResourceStacks()});
     }
     return things;
@@ -180,9 +204,26 @@ Order LevelPlay::Everything() const {
         if (thing.isSource) continue;
         order.works.push_back(thing.name);
         if (thing.isBuilding) order.works.push_back(thing.name);
-        if (thing.button) order.works.push_back("-" + thing.name);
+        if (thing.button || thing.keepsWorkers) order.works.push_back("-" + thing.name);
     }
     return order;
+}
+
+std::vector<int> LevelPlay::GetGoldTimes() const {
+    using Game::Managers::VersionManager::GameLevelGroup;
+    auto& provider = _level.Resolve<Game::Managers::LevelSettingsManager::ILevelSettingsProvider>();
+    const int level =
+        _level.Resolve<Game::Managers::LevelSettingsManager::LevelSettingsManager>().GetCurrentLevel();
+    std::vector<int> times;
+    for (auto group : {GameLevelGroup::A, GameLevelGroup::B, GameLevelGroup::C}) {
+        const Engine::Lifetime life;
+        const auto known = times.size();
+        provider.GetLevelSettings(level, group, life.GetToken(), [&](const auto& settings) {
+            times.push_back(settings ? settings->GoldTime : 0);
+        });
+        _session.StepUntil([&] { return times.size() > known; }, 10);
+    }
+    return times;
 }
 
 int LevelPlay::CountGoals() const {
@@ -205,6 +246,7 @@ Outcome LevelPlay::Play(const Order& order, float longest) {
     int frames = 0, waits = 0;
     for (; frames < longest * 60 && !IsWon() && !IsOver(); ++frames) {
         if (frames % framesBetweenLooks == 0) {
+            _seconds = static_cast<float>(frames) / 60;
             const int before = _outcome.taps;
             const auto things = Look();
             const bool hasActed = Answer(things) || Collect(things) ||
@@ -351,6 +393,10 @@ LevelPlay::Step LevelPlay::TryHammer(const Thing& thing) {
 
 LevelPlay::Step LevelPlay::TryRelease(const Thing& thing, bool isFirst) {
     if (!isFirst) return Step::Skip;
+    if (thing.keepsWorkers) {
+        ++_outcome.taps;
+        return _tasks.TryCancelTask(*thing.work) ? Step::Done : Step::Never;
+    }
     if (!thing.button || thing.button->IsEmpty()) return IsWorkedOn(thing) ? Step::Skip : Step::Never;
     return Tap(thing.target->GetObject()) ? Step::Done : Step::Skip;
 }
@@ -359,6 +405,7 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
     const bool isHammer = name.starts_with('!'), isRelease = name.starts_with('-');
     auto thing = std::ranges::find(things, isHammer || isRelease ? name.substr(1) : name, &Thing::name);
     if (thing == things.end()) return Step::Never;
+    if (thing->isComing) return Step::Skip;
     if (isHammer) return TryHammer(*thing);
     if (isRelease) return TryRelease(*thing, isFirst);
     if (IsDone(*thing)) return Step::Never;
@@ -366,10 +413,24 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
         if (!CanWork(*home)) return IsWorkedOn(*home) ? Step::Skip : Step::Wait;
         return Tap(home->target->GetObject()) ? Step::Done : Step::Skip;
     }
+    if (thing->target->GetObject().Find<SwitchingBuilding>() && !IsTimeToSwitch(things, name))
+        return Step::Skip;
     if (CanWork(*thing)) return Tap(thing->target->GetObject()) ? Step::Done : Step::Skip;
     // What lies beyond something closed waits for it; what is only too dear yet is saved for.
     return !IsReachable(*thing) || IsWorkedOn(*thing) || !CanSaveFor(things, *thing) ? Step::Skip
                                                                                      : Step::Wait;
+}
+
+// The way changes once the next work is paid for and lies beyond, or wants what only lies beyond.
+bool LevelPlay::IsTimeToSwitch(const Things& things, const std::string& name) const {
+    const auto next = std::ranges::find_if(_works, [&](auto& other) { return other != name; });
+    if (next == _works.end()) return false;
+    const auto work = std::ranges::find(things, *next, &Thing::name);
+    if (work == things.end()) return true;
+    const bool isPaid = std::ranges::all_of(work->work->GetRequireResourceStack(), [&](auto& stack) {
+        return _stock.GetResourceCount(stack.ResourceType) >= stack.ResourceCount;
+    });
+    return IsReachable(*work) ? !isPaid && !CanSaveFor(things, *work) : isPaid;
 }
 
 bool LevelPlay::IsDone(const Thing& thing) const {
@@ -403,6 +464,7 @@ bool LevelPlay::Begin(const Things& things, bool isStuck) {
         const auto name = *work;
         const auto step = TryWork(things, name, work == _works.begin());
         if (step == Step::Done) {
+            _outcome.begun.push_back({_seconds, name});
             const auto thing = std::ranges::find(things, name, &Thing::name);
             if (thing == things.end() || (thing->isOrderedOnce && IsWorkedOn(*thing))) _works.erase(work);
             return true;
@@ -433,6 +495,14 @@ bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& pre
             return missing[stack.ResourceType] > _stock.GetResourceCount(stack.ResourceType);
         });
     };
+    // What is made of something else.
+    const auto addPrices = [&] {
+        for (auto& thing : things) {
+            if (!thing.isSource || !isNeeded(&thing) || CanWork(thing) || IsWorkedOn(thing)) continue;
+            for (auto& stack : thing.work->GetRequireResourceStack())
+                missing[stack.ResourceType] += stack.ResourceCount;
+        }
+    };
     const auto tapNeeded = [&] {
         const auto source = std::ranges::find_if(sources, isNeeded);
         return source != sources.end() && Tap((*source)->target->GetObject());
@@ -444,13 +514,18 @@ bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& pre
         for (auto& stack : (home ? *home : *thing).work->GetRequireResourceStack())
             missing[stack.ResourceType] += stack.ResourceCount;
         if (tapNeeded()) return true;
+        addPrices();
+        if (tapNeeded()) return true;
     }
     // What has to be in stock at the end.
     for (auto* goal : _goals.GetCurrentGoals()) {
         auto* stored = dynamic_cast<Game::Managers::GoalManager::GoalCount*>(goal);
         if (stored) missing[stored->GetResourceType()] += stored->GetTotalCount();
     }
-    return tapNeeded() || (!sources.empty() && Tap(sources.front()->target->GetObject()));
+    if (tapNeeded()) return true;
+    const auto free = std::ranges::find_if(
+        sources, [](auto* source) { return source->work->GetRequireResourceStack().empty(); });
+    return free != sources.end() && Tap((*free)->target->GetObject());
 }
 
 }  // namespace Drive

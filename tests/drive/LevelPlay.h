@@ -43,6 +43,12 @@ struct Outcome {
     int missed = 0;
     // The part of the time in which the workers stood about.
     float idle = 0;
+    // When each work was ordered.
+    struct Begun {
+        float seconds;
+        std::string name;
+    };
+    std::vector<Begun> begun = {};
 };
 
 // Plays a level with a finger, as somebody would who has an order in mind: gathers what the next work costs,
@@ -62,6 +68,8 @@ public:
     Order Everything() const;
 
     const Game::Managers::LevelSettingsManager::LevelSettings& Settings() const { return _settings; }
+    // Seconds for the star in the groups A, B and C.
+    std::vector<int> GetGoldTimes() const;
     int CountGoals() const;
 
 private:
@@ -89,6 +97,7 @@ private:
     bool TapControl(const Engine::Object* control);
     bool CanWork(const Thing& thing) const;
     bool IsDone(const Thing& thing) const;
+    bool IsTimeToSwitch(const Things& things, const std::string& name) const;
     // There is a way, and a clan for it.
     bool IsReachable(const Thing& thing) const;
     // Somewhere there is what it costs.
@@ -109,6 +118,7 @@ private:
     std::vector<std::string> _works;
     Outcome _outcome;
     int _idle = 0, _counted = 0;
+    float _seconds = 0;
 };
 
 }  // namespace Drive

@@ -5,6 +5,7 @@
 #include <iostream>
 #include <numeric>
 #include <thread>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "tests/drive/OrderSearch.h"
@@ -16,18 +17,21 @@ namespace {
 constexpr auto usage =
     R"(levels --content FOLDER --orders FOLDER [--search TRIALS] [--hammers N] [--jobs N] LEVEL...
   plays each level by its order, FOLDER/N.txt, by the bot and by ten random orders, and prints a table:
-    full, gold   the seconds that the level gives, and those for the star
-    play         seconds of the order; spare: of the seconds for the star, how much is left
+    full         the seconds that the level gives
+    play         seconds of the order
+    spare        how much is left of the seconds for the star, in the groups A, B and C
     idle, taps   how much of the time the workers stand about; how often the player taps
     missed       taps that no finger could make
     random       how much later the random orders end on average; one that loses counts with all its time
   --search TRIALS  tries other orders first and keeps the best one
   --hammers N      the search may use so many hammers
+  --trace          says when each work of the order began
   --jobs N         plays so many at once; 0: one for each core)";
 
 struct Options {
     std::string content, orders;
     int trials = 0, hammers = 0, jobs = 2;
+    bool isTraced = false;
     std::vector<int> levels;
 };
 
@@ -46,6 +50,8 @@ Options Read(const std::vector<std::string>& arguments) {
             options.trials = std::stoi(next());
         } else if (isNamed("--hammers")) {
             options.hammers = std::stoi(next());
+        } else if (isNamed("--trace")) {
+            options.isTraced = true;
         } else if (isNamed("--jobs")) {
             options.jobs = std::stoi(next());
         } else {
@@ -86,6 +92,15 @@ std::string Describe(const Drive::Outcome& outcome) {
     return outcome.isWon ? fmt::format("{:.1f}", outcome.seconds) : "lost";
 }
 
+// Long gaps are waits for a price.
+void Trace(const Drive::Outcome& play) {
+    float last = 0;
+    for (auto& work : play.begun) {
+        fmt::print("{:11.1f} s {:+5.1f}  {}\n", work.seconds,
+                   work.seconds - std::exchange(last, work.seconds), work.name);
+    }
+}
+
 void Report(const Options& options, int level, Drive::Trials& trials) {
     constexpr int randomOrders = 10;
     std::vector<Drive::Trial> plays{{.player = Drive::Player::Bot}};
@@ -106,11 +121,16 @@ void Report(const Options& options, int level, Drive::Trials& trials) {
     }
     const auto& best = play.outcome;
     const float good = best.isWon ? best.seconds : bot.outcome.seconds;
-    fmt::print("{:5} {:5} {:4} {:4} {:>6} {:4.0f}% {:3.0f}% {:4} {:6} {:>6} {:3.0f}% {:4} {:5.0f}%\n", level,
-               bot.goals, bot.fullTime, bot.goldTime, Describe(best),
-               100 * (1 - best.seconds / static_cast<float>(std::max(bot.goldTime, 1))), 100 * best.idle,
-               best.taps, best.missed, Describe(bot.outcome), 100 * bot.outcome.idle, bot.outcome.taps,
-               100 * Later(randoms, std::max(good, 1.0f)));
+    const auto spare = [&](int gold) {
+        return 100 * (1 - best.seconds / static_cast<float>(std::max(gold, 1)));
+    };
+    const auto& golds = bot.goldTimes;
+    fmt::print(
+        "{:5} {:5} {:4} {:>6} {:3.0f} {:3.0f} {:3.0f}% {:3.0f}% {:4} {:6} {:>6} {:3.0f}% {:4} {:5.0f}%\n",
+        level, bot.goals, bot.fullTime, Describe(best), spare(golds[0]), spare(golds[1]), spare(golds[2]),
+        100 * best.idle, best.taps, best.missed, Describe(bot.outcome), 100 * bot.outcome.idle,
+        bot.outcome.taps, 100 * Later(randoms, std::max(good, 1.0f)));
+    if (options.isTraced) Trace(best);
     std::cout << std::flush;
 }
 
@@ -123,7 +143,7 @@ int main(int count, char** values) {
         Engine::Log::SetSink([](Engine::Log::Channel channel, std::string_view line) {
             if (channel == Engine::Log::Channel::Error) std::cerr << line << '\n';
         });
-        std::cout << "level goals full gold   play spare idle taps missed    bot idle taps random\n"
+        std::cout << "level goals full   play spare A B C idle taps missed    bot idle taps random\n"
                   << std::flush;
         for (int level : options.levels) {
             Drive::Trials trials(options.content, level, options.jobs);

@@ -11,6 +11,7 @@
 
 #include "engine/async/BackgroundWork.h"
 #include "engine/base/Random.h"
+#include "engine/data/Files.h"
 #include "tests/support/TemporaryFolder.h"
 
 namespace Drive {
@@ -57,7 +58,7 @@ Order MakeRandomOrder(const LevelPlay& play, int seed, int hammers) {
     return order;
 }
 
-Json Play(LevelPlay& play, const Json& request) {
+Json Play(LevelPlay& play, const std::vector<int>& golds, const Json& request) {
     const auto player = static_cast<Player>(request["player"].get<int>());
     auto order = Order::Parse(request["order"]);
     if (player == Player::Order && order.works.empty()) {
@@ -69,9 +70,18 @@ Json Play(LevelPlay& play, const Json& request) {
     const auto outcome = player == Player::Order ? play.Play(order, longest)
                          : player == Player::Bot ? play.Watch(longest)
                                                  : play.Wait(longest);
-    return {{"won", outcome.isWon},       {"seconds", outcome.seconds}, {"taps", outcome.taps},
-            {"missed", outcome.missed},   {"idle", outcome.idle},       {"order", order.Text()},
-            {"goals", play.CountGoals()}, {"full", settings.FullTime},  {"gold", settings.GoldTime}};
+    auto begun = Json::array();
+    for (auto& work : outcome.begun) begun.push_back({work.seconds, work.name});
+    return {{"won", outcome.isWon},
+            {"seconds", outcome.seconds},
+            {"taps", outcome.taps},
+            {"missed", outcome.missed},
+            {"idle", outcome.idle},
+            {"order", order.Text()},
+            {"goals", play.CountGoals()},
+            {"full", settings.FullTime},
+            {"gold", golds},
+            {"begun", begun}};
 }
 
 void Serve(const std::string& content, int level, int requests, int answers) {
@@ -79,17 +89,22 @@ void Serve(const std::string& content, int level, int requests, int answers) {
     SessionOptions options;
     options.launch.content = content;
     options.launch.data = data.Path();
+    // Also levels that players can't reach yet.
+    options.launch.settings = data.Path() / "settings.json";
+    Engine::Files::Write(options.launch.settings,
+                         R"({"GameManagerInstaller": {"GameSettings": {"MaxLevel": 1000}}})");
     options.launch.width = 540;
     options.launch.height = 960;
     Session session(options);
     LevelPlay play(session, level);
+    const auto golds = play.GetGoldTimes();
     session.GetApplication().Services().Resolve<Engine::BackgroundWork>().EndThreads();
     while (auto request = Read(requests)) {
         const auto trial = fork();
         if (trial == 0) {
             alarm(secondsUntilHung);
             try {
-                Write(answers, Play(play, *request));
+                Write(answers, Play(play, golds, *request));
             } catch (const std::exception& error) {
                 Write(answers, {{"problem", error.what()}});
             }
@@ -108,10 +123,11 @@ Result ToResult(const Json& answer) {
         return result;
     }
     result.outcome = {answer["won"], answer["seconds"], answer["taps"], answer["missed"], answer["idle"]};
+    for (auto& work : answer["begun"]) result.outcome.begun.push_back({work[0], work[1]});
     result.order = Order::Parse(answer["order"]);
     result.goals = answer["goals"];
     result.fullTime = answer["full"];
-    result.goldTime = answer["gold"];
+    result.goldTimes = answer["gold"].get<std::vector<int>>();
     return result;
 }
 

@@ -28,7 +28,9 @@ struct Result {
     Outcome outcome;
     // What was played.
     Order order;
-    int goals = 0, fullTime = 0, goldTime = 0;
+    int goals = 0, fullTime = 0;
+    // Of the groups A, B and C.
+    std::vector<int> goldTimes = {0, 0, 0};
     // Why it broke off; empty if it did not.
     std::string problem;
 };

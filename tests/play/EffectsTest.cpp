@@ -5,8 +5,10 @@
 #include "engine/scene/ObjectTemplate.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/UiImage.h"
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/effects/goals/FXFlyingGoalManager.h"
 #include "game/effects/outline/FXOutlineManager.h"
 #include "game/effects/rewards/FXChestItemManager.h"
 #include "game/effects/rewards/FXDroppableItemManager.h"
@@ -96,6 +98,8 @@ TEST_F(LevelEffectsTest, AGoalIsUnderWayUntilItsCallbackIsThrough) {
     SetPaused(true);
     Seconds(2);
     EXPECT_TRUE(goals.IsInProgress()) << "it rests while the game does";
+    auto& flying = *Session().Find("GameSceneContext")->FindInChildren<FXFlyingGoal>(false);
+    EXPECT_FALSE(flying.GetObject().Find<Engine::UiImage>()->IsEnabled()) << "there is no picture of nothing";
     SetPaused(false);
     Seconds(0.5);
     EXPECT_TRUE(wasInProgress);

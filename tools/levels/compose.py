@@ -12,13 +12,15 @@ written anew each time. Positions are units of the world, the middle of the scre
      "rivers": [2.4], "meadows": [["MeadowDark", -3, -2.5, 1.3], ...],
      "waters": [["Lake", 0, -9, 1.5], ...],         lakes and ponds, with their size
      "marks": {"Pebbles1": [[0.2, -3.1]], ...},     flat on the ground
-     "pictures": [["Objects/BridgeFull", 0.4, 2.4, 60], ...],    things that only stand there; z may follow
+     "pictures": [["Objects/BridgeFull", 0.4, 2.4, 60], ...],    things that only stand there; z and a size may follow
      "clan": [["Worker", "bun", "down_right", 2.1, -2.7], ...],  who, skin, view, place; looks right unless "left" follows
      "scenery": {"Pine1": [[-4.9, -2.0], [3, 1, 0.8], ...], ...},      a size may follow; "Fish" ...: see inhabitants.py
      "growth": {"seed": 7, "trees": ["Pine1", ...], ...},        fills what is free, see growth.py
-     "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...]}           kinds in turn, y of the row, distance
+     "forest": [[["Pine1", "Tree1"], 10.2, 1.7], ...],           kinds in turn, y of the row, distance
+     "goals": {"HardGem": 16, ...}, "times": [330, 150], ...     writes the settings too, see settings.py
+     "lesson": [["mill", "Mill"], ...]}                          see lessons.py
 
-The level plays the tutorial content/tutorials/LevelN.json if there is one.
+Without a lesson the level plays the tutorial content/tutorials/LevelN.json, if there is one.
 """
 
 import json
@@ -28,10 +30,13 @@ import sys
 
 sys.dont_write_bytecode = True
 
+import checks
 import growth
 import inhabitants
+import lessons
 import life
 import objects
+import settings
 from network import Network
 
 PLANS = pathlib.Path(__file__).parent
@@ -99,6 +104,10 @@ def thing(name, sprite, x, y, z=None, scale=(1, 1), rotation=0, order=0):
         behaviour[-1]["Layer"] = SKY if kind in ABOVE else SCENERY
     made["components"] = [renderer, *behaviour]
     return made
+
+
+def picture(sprite, x, y, z=None, size=1):
+    return thing(sprite.partition("/")[2], sprite, x, y, z, (size, size))
 
 
 def stand(kind, x, y, size=1):
@@ -175,6 +184,15 @@ def paths(network):
     return made
 
 
+def inside_portals(network, plan):
+    """The mouths and all between them: whoever is sent there would stay out of sight."""
+    for kind, _, _, *changes in plan.get("objects", {}).values():
+        if kind == "Portals":
+            mouths = changes[0]["stands"]
+            yield from mouths
+            yield from (name for name in network.places if any(name.startswith(f"{a} - {b} ") for a in mouths for b in mouths))
+
+
 def waypoints(network, plan):
     made = []
     standing = {waypoint: [] for waypoint in network.places}
@@ -182,11 +200,12 @@ def waypoints(network, plan):
         own = [network.of_object[name]] if name in network.of_object else []
         for waypoint in (entry[3] if len(entry) > 3 else {}).get("stands", own):
             standing[waypoint].append(f"Objects/{name}")
+    aside = {*plan.get("aside", []), *inside_portals(network, plan)}
     for name, (x, y) in network.places.items():
         component = {"type": "WayPoint", "ConnectedWayPoints": network.neighbours(name)}
         if standing[name]:
             component["ConnectedGameObjects"] = standing[name]
-        if name in plan.get("aside", []):
+        if name in aside:
             component["Type"] = "Additional"
         made.append({"name": name, "position": [x, y, 0], "components": [component]})
     return made
@@ -210,6 +229,7 @@ def compose(number):
     country = plan.get("country", "")
     check_scenery(plan, f"level {number}")
     network = Network(plan, f"level {number}")
+    checks.check(plan, network, f"level {number}")
     inhabitants.settle(plan, network)
     flat = [thing(sprite, f"Environment/{sprite}", x, y, FLAT) for sprite, places in plan.get("marks", {}).items()
             for x, y in places]
@@ -225,20 +245,22 @@ def compose(number):
             scenery.append(thing(kind, f"Environment/{kind}", x, up))
     for kind, x, y, size in growth.grow(plan, network):
         scenery.append(thing(kind, f"Environment/{kind}", x, y, scale=(size, abs(size))))
-    pictures = [thing(sprite.partition("/")[2], sprite, x, y, z)
-                for sprite, x, y, z in ((*entry, None)[:4] for entry in plan.get("pictures", []))]
+    pictures = [picture(*entry) for entry in plan.get("pictures", [])]
     clan = [clansman(*entry) for entry in plan.get("clan", [])]
     placed = [objects.place(name, entry, country) for name, entry in plan.get("objects", {}).items()]
     scene = [group("Ground", ground(plan) + paths(network) + flat), standing("Pictures", pictures),
              standing("Clan", clan), standing("Scenery", scenery)]
     scene = [group("WayPoints", waypoints(network, plan)), group("Objects", placed), *localize(scene, country)]
 
-    if (CONTENT / "tutorials" / f"Level{number}.json").exists():
+    if "lesson" in plan:
+        scene.append(group("Tutorials", [lessons.teach(int(number), plan["lesson"])]))
+    elif (CONTENT / "tutorials" / f"Level{number}.json").exists():
         scene.append(group("Tutorials", [{"template": f"tutorials/Level{number}", "name": "Tutorial"}]))
 
     folder = CONTENT / "levels" / str(number)
     folder.mkdir(parents=True, exist_ok=True)
     (folder / f"level_{number}.json").write_text(write(scene))
+    settings.write(int(number), plan, folder, objects.stacks)
 
 
 def write(scene):

@@ -35,7 +35,7 @@ def resolve(made):
     if "template" not in made:
         return made | {"children": [resolve(child) for child in made.get("children", [])]}
     base = read_template(made["template"].removeprefix("templates/"))
-    return {"name": made.get("name", base.get("name")),
+    return {"name": made.get("name", base.get("name")), "position": made.get("position", [0, 0, 0]),
             "components": base.get("components", []) + made.get("components", []),
             "children": base["children"] + [resolve(child) for child in made.get("children", [])]}
 
@@ -112,6 +112,17 @@ def repaint(overrides, thing, country, path=""):
         repaint(overrides, child, country, f"{path}/{child['name']}".removeprefix("/"))
 
 
+def tag(name, entry):
+    """Goals ask for all Bushes, not for Bush2."""
+    return (*entry, {})[3].get("GoalTag", re.sub(r"\d+$", "", name))
+
+
+def flies(its_states, changes):
+    """What flies to the display from something that is used up: it has a counter, unlike the object's name."""
+    gives = changes.get("Give", "").split()
+    return gives[1] if gives and "GoalProviderState" in its_states.values() else None
+
+
 def place(name, entry, country):
     """The object as the scene has it."""
     kind, x, y, changes = (*entry, {})[:4]
@@ -121,8 +132,7 @@ def place(name, entry, country):
     its_states, controller = states(template), component(template, "Controller$|Building(WithWorker)?$|^(Molehills|Geyser|PiranhaHole|TeleporterMapEntity)$")
     overrides = {}
     repaint(overrides, template, country)
-    # Goals ask for all Bushes, not for Bush2.
-    root = {"GoalTag": re.sub(r"\d+$", "", name)} if controller else {}
+    root = {"GoalTag": flies(its_states, changes) or tag(name, entry)} if controller else {}
     first = {}
     for key, value in changes.items():
         if key in its_states:

@@ -22,8 +22,12 @@ void FXFlyingGoal::Spawned(const Vec3& position, const std::string& goalIcon) {
     GetTransform().SetPosition(position);
     GetTransform().SetLocalScale({1, 1});
     auto* image = GetObject().FindInChildren<Engine::UiImage>(true);
-    _iconLocator->GetGoalIconAsync(goalIcon + "_flying", GetLifetime().GetToken(),
-                                   [image](auto sprite) { image->SetSprite(std::move(sprite)); });
+    // What has no picture is not seen.
+    image->SetEnabled(false);
+    _iconLocator->GetGoalIconAsync(goalIcon + "_flying", GetLifetime().GetToken(), [image](auto sprite) {
+        image->SetEnabled(sprite != nullptr);
+        image->SetSprite(std::move(sprite));
+    });
 }
 
 void FXFlyingGoalManager::Initialize() {

@@ -43,6 +43,11 @@ void TeleporterMapEntity::CheckContent(Engine::ContentReport& report) const {
         ++mouths;
         report.Check(wayPoint->GetWayPoints().size() == 2, "IsInstantMoving",
                      wayPoint->GetObject().Name() + " needs one neighbour outside and one inside");
+        const auto isHidden = [](auto* point) { return point->Type() == Level::EWayPointType::Additional; };
+        report.Check(
+            isHidden(wayPoint) && std::ranges::any_of(wayPoint->GetWayPoints(), isHidden), "IsInstantMoving",
+            wayPoint->GetObject().Name() +
+                " and what lies between the portals have to be Additional, or workers are sent there");
     }
     report.Check(mouths >= 2, "IsInstantMoving", "has to stand on the waypoint at the mouth of each portal");
 }

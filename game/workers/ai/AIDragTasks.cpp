@@ -34,10 +34,15 @@ void AIDragTask::Start(IAIFacade& worker) {
     auto& transform = worker.GetObject().GetTransform();
     _deltaPosition = Engine::Vec2(transform.Position()) - Engine::Vec2(_input.GetPointerPosition());
     _drag.emplace();
-    _signalBus.Subscribe<InputPreMovedSignal>(*_drag, [this, &transform](const InputPreMovedSignal& signal) {
-        transform.SetPosition2D(signal.CurrentPosition + _deltaPosition);
+    _signalBus.Subscribe<InputPreMovedSignal>(
+        *_drag, [this, &worker, &transform](const InputPreMovedSignal& signal) {
+            // Other fingers have nothing to do with him.
+            if (signal.GameObject != &worker.GetObject()) return;
+            transform.SetPosition2D(signal.CurrentPosition + _deltaPosition);
+        });
+    _signalBus.Subscribe<InputPreUpSignal>(*_drag, [this, &worker](const InputPreUpSignal& signal) {
+        _isReleased |= signal.GameObject == &worker.GetObject();
     });
-    _signalBus.Subscribe<InputPreUpSignal>(*_drag, [this](const InputPreUpSignal&) { _isReleased = true; });
     _signalBus.Fire(WorkerDragedSignal{worker});
     if (auto* view = worker.GetObject().FindInChildren<MapEntity>(true)) {
         _lastLayer = view->GetVirtualSortingLayer();

@@ -305,6 +305,7 @@ void WorkerController::SetBusy() {
 void WorkerController::SetFree() {
     _services.model.SetWorkerState(EWorkerState::Free);
     _services.model.SetCurrentTask(nullptr);
+    BecomeTouchable();
     _services.signalBus.Fire(WorkerFreeSignal{GetWorker()});
 }
 

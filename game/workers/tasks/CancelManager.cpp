@@ -50,6 +50,7 @@ void CancelManager::Create(ECancelCommandType type, IWorker& worker, const TaskP
     // A task that is held counts from the order, however late a worker was found for it.
     const bool isOfTask = RuleOf(type).takesBack == ETakesBack::Task && task;
     const float now = static_cast<float>(_clock.RealTime());
+    std::erase_if(_stackCommands, [&](auto& command) { return command.worker == &worker; });
     _stackCommands.push_back(
         {type, Engine::Weak<IWorker>(worker), task, isOfTask ? task->GetCreateTime() : now});
     NotifyAviability();
@@ -110,7 +111,13 @@ void CancelManager::Execute(const Command& command) {
         return;
     }
     auto* target = command.task->GetTarget();
-    if (!target || !_taskManager->TryCancelTask(*target)) return;
+    if (!target) return;
+    if (_taskManager->GetManyWorkerTask(*target)) {
+        _taskManager->SetTaskStatus(command.task, ETaskStatus::Cancelled);
+        if (command.worker) command.worker->CancelTask();
+    } else if (!_taskManager->TryCancelTask(*target)) {
+        return;
+    }
     if (_analytics) _analytics->Report(TaskCancelled{_level.Index + 1});
 }
 

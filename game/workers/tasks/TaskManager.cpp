@@ -287,8 +287,7 @@ bool TaskManager::TryPushDropTask(ITaskTarget& target, IWorker& worker) {
     }
     auto* interactable = dynamic_cast<IInteractableTarget*>(&target);
     if (interactable && !interactable->IsInteractable()) return false;
-    auto* handler = dynamic_cast<IWorkerHandlerProvider*>(&target);
-    if (handler && handler->GetCurrentWorkerCount() == target.GetWorkerCount()) return false;
+    if (IsFull(target)) return false;
     if (worker.GetWorkerType() != target.GetWorkerType()) return false;
 
     auto* building = _buildingManager.GetBuildingForWorkerType(worker.GetWorkerType());
@@ -304,6 +303,15 @@ bool TaskManager::TryPushDropTask(ITaskTarget& target, IWorker& worker) {
     _queues.ManyWorker.push_back(task);
     StartWorker(task, worker);
     return true;
+}
+
+bool TaskManager::IsFull(const ITaskTarget& target) const {
+    const auto* handler = dynamic_cast<const IWorkerHandlerProvider*>(&target);
+    if (!handler) return false;
+    const auto admitted = std::ranges::count_if(_queues.ManyWorker, [&](auto& task) {
+        return task->GetTarget() == &target && !IsEnded(task->GetStatus());
+    });
+    return std::max<std::ptrdiff_t>(handler->GetCurrentWorkerCount(), admitted) >= target.GetWorkerCount();
 }
 
 bool TaskManager::TryPushRedropTask(ITaskTarget& target) {

@@ -19,6 +19,15 @@ protected:
         return MakeObject('C', "SeveralWorkerStateController", {state, state, Cleared()}, {},
                           "SeveralWorkerInstaller");
     }
+    StateController& MakeBoat(int places) {
+        const Json balance{{"HandleType", "DragAndDrop"},
+                           {"WorkerCount", places},
+                           {"FloatParam0", 2},
+                           {"Give", Stacks("3 Wood")},
+                           {"Cost", Stacks("4 Food")}};
+        return MakeObject('C', "DroppableStateController",
+                          {State("DroppableProducingProviderState", balance)}, {}, "DroppableInstaller");
+    }
     int CountFree() {
         int count = 0;
         for (auto* worker : engine.Resolve<IWorkerManager>().GetAllWorkers())
@@ -88,15 +97,19 @@ TEST_F(SharedWorkTest, IceTurnsAllOfThemBack) {
     EXPECT_EQ(Food(), 10);
 }
 
+TEST_F(SharedWorkTest, ABoatHasNoRoomForMoreThoughTheyAreStillOnTheirWay) {
+    MakeHut(2);
+    auto& boat = MakeBoat(1);
+    const auto workers = engine.Resolve<IWorkerManager>().GetAllWorkers();
+    EXPECT_TRUE(Tasks().TryPushDropTask(boat, *workers[0]));
+    EXPECT_FALSE(Tasks().TryPushDropTask(boat, *workers[1]));
+    Run(3);
+    EXPECT_EQ(Team(boat).GetCurrentWorkerCount(), 1);
+}
+
 TEST_F(SharedWorkTest, WhoWasInsideAProducerIsNotPaidBack) {
     MakeHut(2);
-    const Json balance{{"HandleType", "DragAndDrop"},
-                       {"WorkerCount", 2},
-                       {"FloatParam0", 2},
-                       {"Give", Stacks("3 Wood")},
-                       {"Cost", Stacks("4 Food")}};
-    auto& boat = MakeObject('C', "DroppableStateController",
-                            {State("DroppableProducingProviderState", balance)}, {}, "DroppableInstaller");
+    auto& boat = MakeBoat(2);
     for (auto* worker : engine.Resolve<IWorkerManager>().GetAllWorkers())
         Tasks().TryPushDropTask(boat, *worker);
     Run(3);
@@ -170,6 +183,11 @@ TEST_F(SharedWorkTest, IceComesBackAndEndsWithWhatItCovers) {
         EXPECT_TRUE(bush.IsInteractable());
         Run(2.5);
         EXPECT_FALSE(bush.IsInteractable()) << "it is frozen";
+        signals.Fire(PathChangedSignal{});
+        signals.Fire(ResourceChangedSignal{});
+        EXPECT_TRUE(ice.IsInteractable() && ice.IsAvailable()) << "the ice itself is not";
+        EXPECT_TRUE(bush.IsAvailableForDeadlockManager() && bush.IsInteractableOrWorkingForDeadlockManager())
+            << "what it gives would be given away";
         Tap(ice);
         Run(0.1);
         EXPECT_TRUE(bush.IsInteractable());

@@ -25,10 +25,10 @@ protected:
         signals.Fire(InteractableCreatedSignal{target});
         return target;
     }
-    void DragTo(const Engine::Vec2& position) {
+    void DragTo(WorkerFacade& worker, const Engine::Vec2& position) {
         input.finger = Engine::Vec3(position, 0);
         for (int i = 0; i < 30; ++i) {
-            signals.Fire(InputPreMovedSignal{nullptr, position});
+            signals.Fire(InputPreMovedSignal{&worker.GetObject(), position});
             Run(0.02);
         }
     }
@@ -41,15 +41,20 @@ TEST_F(OtherWorkersTest, AWorkerHangsOnTheFingerAndWorksWhereHeIsDropped) {
     signals.Fire(InputOverSignal{&worker.GetObject()});
     Run(0.02);
     EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Dancing);
-    DragTo({4.6f, 0.3f});
-    EXPECT_NEAR(worker.GetTransform().Position().x, 4.6, 0.05);
-    signals.Fire(InputPreUpSignal{});
+    DragTo(worker, {4.6f, 0.3f});
+    signals.Fire(InputPreMovedSignal{nullptr, {1, 0}});
+    signals.Fire(InputPreUpSignal{&hut->GetObject()});
+    Run(0.1);
+    EXPECT_NEAR(worker.GetTransform().Position().x, 4.6, 0.05) << "another finger moved him";
+    EXPECT_EQ(worker.GetCurrentTask(), nullptr) << "another finger dropped him";
+    signals.Fire(InputPreUpSignal{&worker.GetObject()});
     Run(0.1);
     ASSERT_NE(worker.GetCurrentTask(), nullptr);
     EXPECT_FALSE(worker.GetCollider()->IsEnabled()) << "he is at work";
     Run(3);
     EXPECT_EQ(statuses.back(), ETaskStatus::Finished);
     EXPECT_EQ(worker.GetWorkerState(), EWorkerState::Free);
+    EXPECT_TRUE(worker.GetCollider()->IsEnabled()) << "he can be picked up again";
 }
 
 TEST_F(OtherWorkersTest, AWorkerWhoWasPickedUpOnHisWayGoesOnFromWhereHeIsPutDown) {
@@ -59,8 +64,8 @@ TEST_F(OtherWorkersTest, AWorkerWhoWasPickedUpOnHisWayGoesOnFromWhereHeIsPutDown
     Run(1.5);
     signals.Fire(InputOverSignal{&worker.GetObject()});
     Run(0.02);
-    DragTo({4.6f, 0.3f});
-    signals.Fire(InputPreUpSignal{});
+    DragTo(worker, {4.6f, 0.3f});
+    signals.Fire(InputPreUpSignal{&worker.GetObject()});
     for (int i = 0; i < 100; ++i) {
         Run(0.02);
         ASSERT_GT(worker.GetTransform().Position().x, 3.5f) << "he runs back";
@@ -72,8 +77,8 @@ TEST_F(OtherWorkersTest, AWorkerSlidesBackFromWhereNobodyTakesHim) {
     auto& worker = MakeWorker('B');
     signals.Fire(InputOverSignal{&worker.GetObject()});
     Run(0.02);
-    DragTo({4.6f, 0.3f});
-    signals.Fire(InputPreUpSignal{});
+    DragTo(worker, {4.6f, 0.3f});
+    signals.Fire(InputPreUpSignal{&worker.GetObject()});
     Run(0.5);
     EXPECT_NEAR(worker.GetTransform().Position().x, 1, 0.01);
     EXPECT_EQ(worker.GetWorkerState(), EWorkerState::Free);

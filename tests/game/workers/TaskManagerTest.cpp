@@ -1,9 +1,11 @@
 #include "game/workers/tasks/TaskManager.h"
 
+#include "game/core/flow/PlayedLevel.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/shared/GameSignals.h"
 #include "game/workers/registries/BuildingManager.h"
 #include "game/workers/registries/WorkerManager.h"
+#include "game/workers/tasks/CancelManager.h"
 #include "game/workers/tasks/ResourceManager.h"
 #include "tests/game/workers/TestLevel.h"
 
@@ -283,6 +285,32 @@ TEST_F(TaskManagerTest, LeavesWorkUndoneThatADroppedWorkerLeaves) {
     EXPECT_FALSE(tasks->TryPushDropTask(shared, other)) << "takes no dropped workers";
     EXPECT_TRUE(tasks->TryPushRedropTask(mill));
     EXPECT_EQ(other.task->GetTarget(), &mill);
+}
+
+TEST_F(TaskManagerTest, TheUndoPaysBackAWorkshopBeforeTheWalkThatLedThere) {
+    signals.Declare<WorkerFreeSignal>();
+    signals.Declare<StartBonusSignal>();
+    signals.Declare<StopBonusSignal>();
+    signals.Declare<UpdateBonusSignal>();
+    const Managers::LevelSettingsManager::PlayedLevel played;
+    CancelManager undo(signals, clock, Engine::Lazy<ITaskManager>(engine), nullptr, played);
+    undo.Initialize();
+    tasks = std::make_unique<TaskManager>(*workers, *graph, buildings, stock, undo, signals, clock,
+                                          TaskManagerSettings());
+    engine.BindInstance<ITaskManager>(*tasks);
+
+    stock.Push({{2, Wood}});
+    auto& worker = AddWorker('B');
+    undo.Create(ECancelCommandType::Move, worker, nullptr);
+    ASSERT_TRUE(tasks->TryPushRedropTask(AddTarget<DropTarget>('D', {{2, Wood}})));
+    EXPECT_EQ(stock.GetResourceCount(Wood), 0);
+
+    signals.Fire(StartBonusSignal{BonusType::CancelTask});
+    Tick(2);
+    EXPECT_EQ(worker.task, nullptr);
+    EXPECT_EQ(stock.GetResourceCount(Wood), 2);
+    EXPECT_FALSE(tasks->IsHaveAnyRunningTasks()) << "no deadlock would ever be noticed";
+    EXPECT_FALSE(undo.IsAviability());
 }
 
 // A level of its own for each case.

@@ -1,0 +1,41 @@
+"""The lesson of a level, from its plan: what is said of which object, one after the other.
+
+    "lesson": [["mill", "Mill"], ["mill_back", "Mill", "look"]]
+
+The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already; with "look" he only sees it.
+Each step waits until he can order what it speaks of. Other lessons are a graph: content/tutorials/LevelN.json.
+"""
+
+
+def state(name, following, *components):
+    graph = {"type": "GraphState"} | ({"Transitions": following} if following else {})
+    return {"name": name, "components": [graph, *components]}
+
+
+def event(kind, number, step, text):
+    fields = {"type": "SendTutorialAnalyticsEvent", "EventType": kind, "TutorialId": f"level_{number + 1}_{text}"}
+    return fields | ({"StepIndex": step} if kind == "TutorialStep" else {})
+
+
+def teach(number, steps):
+    lesson = steps[0][0]
+    states = [state("Wait", {"ON_GAME_STARTED": "Time for 0"})]
+    for step, (text, target, *how) in enumerate(steps):
+        following = f"Time for {step + 1}" if step + 1 < len(steps) else "End"
+        target, is_seen = f"Objects/{target}", how == ["look"]
+        # Whoever has just ordered something sees it begin.
+        moment = {"type": "Wait", "Seconds": 1 if step else 0.2}
+        if is_seen:
+            states.append(state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment))
+        else:
+            states.append(state(f"Time for {step}", {"FINISHED": f"Ready {step}"}, moment,
+                                {"type": "WaitForObjectAviability", "WatchedObject": target}))
+            states.append(state(f"Ready {step}", {"THERE": f"Step {step}", "GONE": following}, {
+                "type": "CheckIntetactableTagret", "IntetactableTagret": target, "SendTrueEvent": "THERE",
+                "SendFalseEvent": "GONE"}))
+        states.append(state(
+            f"Step {step}", {"FINISHED": following}, event("TutorialStep" if step else "TutorialStart", number, step, lesson),
+            {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
+             "Enum": "AnyClick" if is_seen else "TargetClick"}))
+    states.append(state("End", {}, event("TutorialFinished", number, 0, lesson)))
+    return {"name": "Tutorial", "components": [{"type": "FSMMap"}, {"type": "StateMachine"}], "children": states}

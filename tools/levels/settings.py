@@ -1,0 +1,36 @@
+"""The settings of a level for the groups A, B and C, from its plan.
+
+    "goals": {"GoalIdol": "Idol", "GoalFish": "20 Food", "HardGem": 16},    icon: which objects, or what has to be in stock
+    "stock": "6 Food", "counters": "Food Wood HardGem",                     at the start; what the display counts
+    "times": [330, 150], "comics": "comics4"                                seconds of group A: all, and for the star
+
+B has more time, C less. A plan without "goals" leaves the settings alone.
+"""
+
+import json
+
+# Of the seconds of group A: all, and those for the star.
+GROUPS = {"": (1, 1), "B": (1.11, 1.04), "C": (0.92, 0.97)}
+
+
+def goal(icon, wanted, stacks):
+    if isinstance(wanted, int):
+        wanted = f"{wanted} {icon}"
+    if not wanted[0].isdigit():
+        return f"type=task\nicon={icon}\nguids={wanted}"
+    stack = stacks(wanted)[0]
+    return f"type=count\nresource={stack['ResourceType']}\ncount={stack['ResourceCount']}\nicon={icon}"
+
+
+def write(number, plan, folder, stacks):
+    if "goals" not in plan:
+        return
+    full, gold = plan["times"]
+    for group, (more, later) in GROUPS.items():
+        fields = {
+            "type": "LevelSettings", "Level": number, "FullTime": round(full * more), "GoldTime": round(gold * later),
+            "PredictedFailCount": 0, "GoalDefinitions": [goal(icon, wanted, stacks) for icon, wanted in plan["goals"].items()],
+            "ResourcesOnStart": stacks(plan.get("stock", "")), "VisibleResourceTypes": plan["counters"].split(),
+            "ComicsName": plan.get("comics", "comics4")}
+        lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in fields.items())
+        (folder / f"Level{number}Settings{group}.json").write_text("{\n" + lines + "\n}\n")
