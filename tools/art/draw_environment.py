@@ -45,7 +45,7 @@ def grass(p):
                 if not (-120 < u < size + 120 and -120 < v < size + 120):
                     continue
                 if kind == "patch":
-                    p.flat(blob(*((u + a, v + b) for a, b in points)), "grass.light", 0.28)
+                    p.flat(blob(*((u + a, v + b) for a, b in points)), "grass.light", 0.4)
                 else:
                     k = 9 * scale
                     p.stroke(f"M{u - k:.1f} {v - k:.1f}l{k * 0.6:.1f} {k:.1f}M{u + k * 0.2:.1f} {v - k * 1.5:.1f}v{k * 1.5:.1f}"
@@ -94,7 +94,7 @@ def link(name, half, tone, seed):
     everywhere(ground, name, 100 + 2 * half + 16, 2 * half + 16, strip(half, 100, tone, seed))
 
 
-link("PathRim", 48, "track.shade", 1)
+link("PathRim", 47, "grass.shade", 1)
 link("Path", 41, "track", 1)
 link("PathLight", 24, "track.warm", 2)
 

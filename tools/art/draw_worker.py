@@ -292,7 +292,15 @@ tool("flame_low", (-18, -52, 18, -8),
      flame("M-9 -22C-13 -28 -9 -32 -4 -36C-3 -34 1 -35 4 -41C5 -36 11 -30 9 -23C7 -15 -7 -15 -9 -22Z",
            "M-4 -19C-7 -23 -3 -26 2 -30C3 -27 6 -23 4 -19C2 -17 -2 -17 -4 -19Z"))
 part("load_sack", (-30, -42, 30, 10), sack)
-part("shadow", (-38, -14, 42, 14), lambda p: p.shadow(3, 1, 34, 11))
+
+
+def lying_figure(p):
+    """Body and head as the light throws them before the feet."""
+    p.shadow(3, 1, 34, 11)
+    p.flat("M-15 1C-18 10 -12 17 -9 19C-12 23 -10 36 17 37C42 37 48 28 41 22C36 18 28 18 25 17C26 10 20 4 16 1Z", "midnight.shade", 0.2)
+
+
+part("shadow", (-38, -14, 52, 42), lying_figure)
 
 
 def portrait(p, tone="ginger", is_glad=True):

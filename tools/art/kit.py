@@ -15,6 +15,8 @@ ROOT = pathlib.Path(__file__).resolve().parents[2] / "content"
 PALETTE = json.loads((ROOT / "palette.json").read_text())["colors"]
 
 INK = "ink"
+# How far a cast shadow leans to the right and reaches down, as parts of the figure's height.
+SLANT, REACH = 0.22, 0.34
 
 
 def color(name):
@@ -99,13 +101,16 @@ class Picture:
     a green one, which sets it back behind what can be tapped.
     """
 
-    def __init__(self, width, height, outline=5, ink=INK, tint=None):
+    def __init__(self, width, height, outline=5, ink=INK, tint=None, casts=False):
         self.width, self.height, self.outline = width, height, outline
         self._defs, self._body, self._group, self._clips = [], [], None, 0
         self._gradients = set()
         self._tint = tint
         self._ink = ink
         self._floats = False
+        # Only what stands in the world casts a shadow: the next figure on this foot does.
+        self._casts, self._foot = casts, None
+        self.room = (0, 0)
 
     # Figures
 
@@ -123,10 +128,22 @@ class Picture:
         if line and silhouettes:
             shape = "".join(silhouettes)
             ink = self._color(INK)
+            self._cast(shape, line)
             self._body.append(f'<g fill="{ink}" stroke="{ink}" stroke-linejoin="round" stroke-linecap="round">'
                               f'<g stroke-width="{n(line * 2)}">{shape}</g>'
                               f'<g stroke-width="{n(line * 2)}" transform="translate(0 {n(line * 0.7)})">{shape}</g></g>')
         self._body += fills
+
+    def _cast(self, shape, line):
+        """Light comes from the upper left, so the figure lies squashed before its own foot."""
+        foot, self._foot = self._foot, None
+        if foot is None:
+            return
+        self.room = round(self.height * SLANT), round(self.height * REACH)
+        tone = color("midnight.shade")
+        self._body.append(f'<g fill="{tone}" stroke="{tone}" opacity="0.2" stroke-linejoin="round" stroke-linecap="round"'
+                          f' stroke-width="{n(line * 2)}" transform="matrix(1 0 {-SLANT} {-REACH} {n(SLANT * foot)}'
+                          f' {n(foot * (1 + REACH) - 2)})">{shape}</g>')
 
     def solid(self, path, tone, rim=None, shade=None, line=0, form=True, turn=None):
         """A shaded shape. `line` draws a thinner inner outline where it lies on its own figure."""
@@ -190,11 +207,12 @@ class Picture:
     def glint(self, cx, cy, rx, ry, turn=-35, alpha=0.75):
         return self.flat(oval(cx, cy, rx, ry, turn), "white", alpha)
 
-    def shadow(self, cx, cy, rx, ry):
+    def shadow(self, cx, cy, rx, ry, casts=True):
         """The soft shadow on the ground, always below everything else."""
         self.close()
         if self._floats:
             return self
+        self._foot = cy if self._casts and casts else None
         self._emit(f'<ellipse cx="{n(cx)}" cy="{n(cy)}" rx="{n(rx)}" ry="{n(ry)}"'
                    f' fill="url(#{self._gradient("shadow")})"/>')
         return self
@@ -250,8 +268,9 @@ class Picture:
         self.close()
         defs = f"<defs>{''.join(self._defs)}</defs>\n" if self._defs else ""
         body = "\n".join(self._body)
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(self.width)}" height="{n(self.height)}"'
-                f' viewBox="0 0 {n(self.width)} {n(self.height)}">\n{defs}{body}\n</svg>\n')
+        width, height = self.width + self.room[0], self.height + self.room[1]
+        return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{n(width)}" height="{n(height)}"'
+                f' viewBox="0 0 {n(width)} {n(height)}">\n{defs}{body}\n</svg>\n')
 
     def _color(self, name):
         family, _, tone = name.partition(".")
@@ -329,6 +348,8 @@ def halo(name, *stops, at=(0.5, 0.5), reach=0.5):
                                + "</radialGradient>")
 
 
+IN_THE_WORLD = ("Environment", "Objects")
+
 # All pictures by folder and name: {"GameUI": {"Heart": Sprite}}
 ATLASES = {}
 
@@ -349,6 +370,10 @@ def sprite(atlas, name, width, height, draw, border=None, pivot=None, outline=5,
     sprites = ATLASES.setdefault(atlas, {})
     if name in sprites:
         raise ValueError(f"{atlas} has two pictures named {name}")
-    picture = Picture(width, height, outline, ink, tint)
+    picture = Picture(width, height, outline, ink, tint, casts=atlas in IN_THE_WORLD)
     draw(picture)
+    picture.close()
+    if picture.room != (0, 0):
+        (x, y), (right, below) = pivot or (0.5, 0.5), picture.room
+        pivot = round(x * width / (width + right), 4), round((y * height + below) / (height + below), 4)
     sprites[name] = Sprite(picture, border, pivot)
