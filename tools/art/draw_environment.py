@@ -27,32 +27,103 @@ def stand(name, width, height, draw, foot=None, outline=4, ink="thicket", tint=N
 # Ground
 
 
-def grass(p):
-    """A calm meadow that repeats in both directions."""
-    size, chance = 512, random.Random(7)
-    p.flat(f"M0 0H{size}V{size}H0Z", "grass")
-    marks = []
-    for _ in range(9):
-        marks.append(("patch", chance.uniform(0, size), chance.uniform(0, size), chance.uniform(45, 105)))
-    for _ in range(15):
-        marks.append(("tuft", chance.uniform(0, size), chance.uniform(0, size), chance.uniform(0.5, 0.8)))
-    for kind, x, y, scale in marks:
-        points = [(math.cos(i * 0.785) * scale * chance.uniform(0.8, 1.15),
-                   math.sin(i * 0.785) * scale * 0.55 * chance.uniform(0.8, 1.15)) for i in range(8)]
-        for dx in (-size, 0, size):
-            for dy in (-size, 0, size):
-                u, v = x + dx, y + dy
-                if not (-120 < u < size + 120 and -120 < v < size + 120):
-                    continue
-                if kind == "patch":
-                    p.flat(blob(*((u + a, v + b) for a, b in points)), "grass.light", 0.4)
-                else:
-                    k = 9 * scale
-                    p.stroke(f"M{u - k:.1f} {v - k:.1f}l{k * 0.6:.1f} {k:.1f}M{u + k * 0.2:.1f} {v - k * 1.5:.1f}v{k * 1.5:.1f}"
-                             f"M{u + k * 1.5:.1f} {v - k:.1f}l{-k * 0.6:.1f} {k:.1f}", "grass.shade", 3.4, 0.55)
+TILE = 512
 
 
-everywhere(ground, "Grass", 512, 512, grass)
+def meadow(mark, count):
+    """Calm ground that repeats in both directions; `mark` is what is strewn over it, at a place and in a size."""
+    def draw(p):
+        chance = random.Random(7)
+        p.flat(f"M0 0H{TILE}V{TILE}H0Z", "grass")
+        patches = [(chance.uniform(0, TILE), chance.uniform(0, TILE), chance.uniform(45, 105)) for _ in range(9)]
+        # Evenly strewn, and never in a row.
+        marks = [((i * 0.618 % 1 + chance.uniform(-0.05, 0.05)) * TILE, (i + chance.uniform(0.2, 0.8)) * TILE / count,
+                  chance.uniform(0.5, 0.8)) for i in range(count)]
+        for x, y, scale in patches:
+            points = [(math.cos(i * 0.785) * scale * chance.uniform(0.8, 1.15),
+                       math.sin(i * 0.785) * scale * 0.55 * chance.uniform(0.8, 1.15)) for i in range(8)]
+            for u, v in around(x, y):
+                p.flat(blob(*((u + a, v + b) for a, b in points)), "grass.light", 0.4)
+        for x, y, scale in marks:
+            for u, v in around(x, y):
+                mark(p, u, v, scale)
+    return draw
+
+
+def around(x, y):
+    """The place, and those of its copies that reach into the tile."""
+    return [(x + dx, y + dy) for dx in (-TILE, 0, TILE) for dy in (-TILE, 0, TILE)
+            if -120 < x + dx < TILE + 120 and -120 < y + dy < TILE + 120]
+
+
+def blades(p, x, y, scale):
+    k = 9 * scale
+    p.stroke(f"M{x - k:.1f} {y - k:.1f}l{k * 0.6:.1f} {k:.1f}M{x + k * 0.2:.1f} {y - k * 1.5:.1f}v{k * 1.5:.1f}"
+             f"M{x + k * 1.5:.1f} {y - k:.1f}l{-k * 0.6:.1f} {k:.1f}", "grass.shade", 3.4, 0.55)
+
+
+def drift(p, x, y, scale):
+    """Wind has heaped up what lies here: a lit crest, and its shade."""
+    k = 110 * scale
+    p.flat(f"M{x - k:.1f} {y:.1f}Q{x - k * 0.2:.1f} {y - k * 0.42:.1f} {x + k:.1f} {y:.1f}Q{x:.1f} {y - k * 0.1:.1f} {x - k:.1f} {y:.1f}Z",
+           "grass.light", 0.75)
+    p.flat(f"M{x - k * 0.8:.1f} {y + 2:.1f}Q{x + k * 0.1:.1f} {y - k * 0.08:.1f} {x + k:.1f} {y:.1f}Q{x + k * 0.1:.1f} {y + k * 0.16:.1f}"
+           f" {x - k * 0.8:.1f} {y + 2:.1f}Z", "grass.shade", 0.4)
+
+
+def dune(p, x, y, scale):
+    """Three ripples in the sand."""
+    for i in range(3):
+        k, v = (62 - i * 12) * scale, y + i * 13 * scale
+        p.stroke(f"M{x - k:.1f} {v:.1f}q{k * 0.5:.1f} {-k * 0.2:.1f} {k:.1f} 0t{k:.1f} 0", "grass.shade", 4, 0.5)
+        p.stroke(f"M{x - k:.1f} {v + 4:.1f}q{k * 0.5:.1f} {-k * 0.2:.1f} {k:.1f} 0t{k:.1f} 0", "grass.light", 3, 0.6)
+
+
+def stratum(p, x, y, scale):
+    """Layers of rock come to light."""
+    k = 95 * scale
+    for i, (left, right) in enumerate(((-1, 0.7), (-0.7, 1), (-0.85, 0.35))):
+        v = y + i * 11 * scale
+        p.flat(f"M{x + k * left:.1f} {v:.1f}L{x + k * (left + 0.15):.1f} {v - 5 * scale:.1f}H{x + k * (right - 0.1):.1f}L{x + k * right:.1f} {v:.1f}"
+               f"L{x + k * (right - 0.12):.1f} {v + 5 * scale:.1f}H{x + k * (left + 0.1):.1f}Z", "grass.shade" if i != 1 else "grass.light", 0.42)
+
+
+def scar(p, x, y, scale):
+    """Ground that has cracked as it cooled."""
+    k = 46 * scale
+    p.stroke(f"M{x - k:.1f} {y - k * 0.2:.1f}L{x - k * 0.3:.1f} {y:.1f}L{x:.1f} {y + k * 0.5:.1f}M{x - k * 0.3:.1f} {y:.1f}L{x + k * 0.4:.1f} {y - k * 0.4:.1f}"
+             f"L{x + k:.1f} {y - k * 0.1:.1f}M{x + k * 0.4:.1f} {y - k * 0.4:.1f}L{x + k * 0.5:.1f} {y - k * 0.8:.1f}", "grass.shade", 4.5, 0.65)
+
+
+def fallen_leaf(p, x, y, scale):
+    turn = (x * 7 + y * 3) % 180
+    p.flat(oval(round(x, 1), round(y, 1), round(13 * scale, 1), round(6 * scale, 1), round(turn)), "grass.shade", 0.7)
+    p.flat(oval(round(x + 17 * scale, 1), round(y + 8 * scale, 1), round(10 * scale, 1), round(5 * scale, 1), round(turn + 70)), "grass.light", 0.6)
+
+
+def puddle(p, x, y, scale):
+    """The ground is wet through."""
+    p.flat(oval(round(x, 1), round(y, 1), round(52 * scale, 1), round(19 * scale, 1)), "grass.shade", 0.6)
+    p.flat(oval(round(x, 1), round(y + 3 * scale, 1), round(44 * scale, 1), round(14 * scale, 1)), "water", 0.55)
+    p.stroke(f"M{x - 22 * scale:.1f} {y:.1f}h{22 * scale:.1f}", "water.light", 3, 0.7)
+
+
+def slab(p, x, y, scale):
+    """Bare rock between the grass."""
+    k = 44 * scale
+    p.flat(chunk((x - k, y), (x - k * 0.4, y - k * 0.42), (x + k * 0.7, y - k * 0.36), (x + k, y + k * 0.1), (x + k * 0.3, y + k * 0.42),
+                 (x - k * 0.7, y + k * 0.32), r=k * 0.16), "cliff", 0.5)
+    p.stroke(f"M{x - k * 0.3:.1f} {y - k * 0.2:.1f}l{k * 0.5:.1f} {k * 0.14:.1f}", "cliff.shade", 3, 0.4)
+
+
+def country_ground(country, mark, count):
+    return lambda p: p.place(meadow(mark, count), tint=COUNTRIES[country])
+
+
+everywhere(ground, "Grass", TILE, TILE, meadow(blades, 15), instead={
+    country: country_ground(country, mark, count) for country, mark, count in (
+        ("Coast", dune, 9), ("Snow", drift, 7), ("Fire", scar, 9), ("Jungle", fallen_leaf, 22), ("Canyon", stratum, 8),
+        ("Swamp", puddle, 7), ("Heights", slab, 8))})
 
 
 def dab(width, height, tone, alpha, seed):
@@ -270,13 +341,16 @@ everywhere(stand, "Pine1", 170, 250, lambda p: plants.pine(p, 85, 226))
 everywhere(stand, "Pine2", 150, 214, lambda p: plants.pine(p, 75, 190, 0.82, "leaf"))
 everywhere(stand, "Palm1", 240, 270, lambda p: plants.palm(p, 104, 246), instead={
     "Snow": lambda p: plants.bare_tree(p, 112, 246, 1.15, snow=True), "Fire": lambda p: plants.bare_tree(p, 112, 246, 1.15),
-    "Canyon": lambda p: plants.cactus(p, 112, 246, 1.15)})
+    "Canyon": lambda p: plants.cactus(p, 112, 246, 1.15), "Swamp": lambda p: plants.mangrove(p, 112, 246, 1.1),
+    "Heights": lambda p: plants.windswept(p, 104, 246, 1.1)})
 everywhere(stand, "Palm2", 220, 250, lambda p: plants.palm(p, 122, 226, 0.88, -1), instead={
     "Snow": lambda p: plants.bare_tree(p, 106, 226, -1, snow=True), "Fire": lambda p: plants.bare_tree(p, 106, 226, -1),
-    "Canyon": lambda p: plants.cactus(p, 106, 226, -0.94)})
+    "Canyon": lambda p: plants.cactus(p, 106, 226, -0.94), "Swamp": lambda p: plants.mangrove(p, 106, 226, -0.95),
+    "Heights": lambda p: plants.windswept(p, 112, 226, 0.9)})
 everywhere(stand, "Fern", 124, 92, lambda p: plants.fern(p, 62, 70), foot=70, outline=3, instead={
     "Coast": lambda p: plants.agave(p, 62, 70, "teal"), "Snow": lambda p: plants.agave(p, 62, 70, "frost"),
-    "Fire": lambda p: plants.agave(p, 62, 70, "rust"), "Canyon": lambda p: plants.agave(p, 62, 70, "leaf")})
+    "Fire": lambda p: plants.agave(p, 62, 70, "rust"), "Canyon": lambda p: plants.agave(p, 62, 70, "leaf"),
+    "Swamp": lambda p: plants.toadstools(p, 62, 70), "Heights": lambda p: plants.agave(p, 62, 70, "sage")})
 
 
 def bush(tone, blossoms=None):
@@ -298,11 +372,12 @@ everywhere(stand, "BushFlowers", 150, 114, bush("leaf", "rose"))
 
 
 def flowers(tone, seed, stalk="grass"):
+    """A handful; the white ones stand in twos, or the meadow looks strewn with paper."""
+    spots = ((34, 42), (62, 34)) if tone == "white_petal" else ((20, 34), (50, 22), (80, 32), (36, 54), (68, 54))
+
     def draw(p):
         chance = random.Random(seed)
-        places = sorted(((x + chance.uniform(-5, 5), y + chance.uniform(-5, 5)) for x,
-                         y in ((20, 34), (50, 22), (80, 32), (36, 54), (68, 54))),
-                        key=lambda at: at[1])
+        places = sorted(((x + chance.uniform(-5, 5), y + chance.uniform(-5, 5)) for x, y in spots), key=lambda at: at[1])
         for x, y in places:
             p.stroke(f"M{x:.1f} {y:.1f}v12", f"{stalk}.shade", 4)
             p.flat(oval(x + 6, y + 10, 6, 3, -25), "leaf" if stalk == "grass" else stalk)
@@ -412,9 +487,29 @@ def rock_arch(p):
     p.stroke("M26 96Q38 88 56 94M40 60Q56 50 74 58M150 52Q170 50 184 62M172 112Q186 106 204 112", "rust.shade", 5)
 
 
+def giant_toadstools(p):
+    """They have been growing here since before the clan."""
+    p.shadow(112, 152, 96, 20)
+    for x, foot, size, tone in ((168, 150, 1.5, "plum"), (46, 152, 1.3, "willow"), (106, 154, 2.5, "plum")):
+        p.figure()
+        plants.toadstool(p, x, foot, size, tone)
+
+
+def cairn(p):
+    """Flat stones, one more from each traveller."""
+    p.shadow(112, 152, 84, 20)
+    p.figure()
+    for y, half, lean in ((128, 84, 0), (100, 66, 8), (74, 58, -6), (50, 42, 6), (28, 32, -4), (8, 18, 2)):
+        x = 112 + lean
+        p.solid(chunk((x - half, y + 12), (x - half * 0.8, y), (x + half * 0.84, y + 2), (x + half, y + 14), (x + half * 0.8, y + 28),
+                      (x - half * 0.84, y + 28), r=10), "crag", line=2.5, shade=8)
+        p.stroke(f"M{x - half * 0.4:.0f} {y + 14}h{half * 0.5:.0f}", "crag.shade", 4)
+
+
 # What a country is remembered by; for the edges of the map.
 everywhere(stand, "Landmark", 224, 178, dolmen, foot=152, ink="umber",
-           instead={"Coast": shell, "Snow": ice_spires, "Fire": ember_rock, "Canyon": rock_arch})
+           instead={"Coast": shell, "Snow": ice_spires, "Fire": ember_rock, "Canyon": rock_arch,
+                                                                "Swamp": giant_toadstools, "Heights": cairn})
 
 
 def torch(p):
@@ -506,14 +601,16 @@ seed = drifting("M15 28L14.5 16L5 9L14 12L15 3L17 12L27 8L17.5 16L16.5 28Z", "wh
 everywhere(ground, "Weather", 32, 32, seed, instead={
     "Coast": drifting(blob((6, 24), (10, 10), (26, 5), (22, 18), (12, 23)), "white"),
     "Snow": drifting(oval(16, 16, 6.5), "white", "sky.shade"), "Fire": drifting(oval(16, 16, 6), "sun", "orange"),
-    "Jungle": drifting(oval(16, 16, 5), "sun.light", "lime.light"), "Canyon": drifting(oval(16, 16, 4), "track.light")})
+    "Jungle": drifting(oval(16, 16, 5), "sun.light", "lime.light"), "Canyon": drifting(oval(16, 16, 4), "track.light"),
+    "Swamp": drifting(oval(16, 16, 4.5), "gem.light", "gem"), "Heights": drifting(blob((2, 17), (12, 13), (30, 14), (20, 19)), "white")})
 
 
 # Lies over the whole country and is multiplied with it, so see-through leaves it as it is. It falls from the upper
 # left: the first tone is where it falls, the second far from there.
 LIGHTS = {"": (("sun.light", 0.1), ("teal", 0.2)), "Coast": (("sun.light", 0.08), ("orange.light", 0.3)),
           "Snow": (("blue.light", 0.08), ("blue", 0.24)), "Fire": (("orange.light", 0.26), ("berry", 0.3)),
-          "Jungle": (("lime.light", 0.16), ("pine", 0.42)), "Canyon": (("sun.light", 0.14), ("orange", 0.26))}
+          "Jungle": (("lime.light", 0.16), ("pine", 0.42)), "Canyon": (("sun.light", 0.14), ("orange", 0.26)),
+          "Swamp": (("rose", 0.3), ("violet", 0.46)), "Heights": (("sun.light", 0.16), ("sky", 0.34))}
 for country, (near, far) in LIGHTS.items():
     halo(f"light{country}", (0, *near), (0.45, *near), (1, *far), at=(0.42, 0.36), reach=0.72)
     ground(f"Light{country}", 146, 254, lambda p, country=country: p.wash("M0 0H146V254H0Z", f"light{country}"))

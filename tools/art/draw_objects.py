@@ -22,7 +22,7 @@ def shifted(draw, x, y):
 # Huts
 
 
-def thatch(p, cx, top, wide, high, tone="straw"):
+def thatch(p, cx, top, wide, high, tone="thatch"):
     """A roof of straw in two layers, with a ragged hem."""
     half = wide / 2
 
@@ -242,18 +242,18 @@ def berry_bush(stage):
         p.shadow(94, 136, 80, 20)
         p.figure()
         if stage == 2:
-            twigs(p, "M92 134Q84 112 62 98M92 134Q98 106 92 92M92 134Q106 112 126 100")
-            for x, y, r in ((54, 118, 24), (130, 120, 23), (92, 124, 27)):
-                plants.clump(p, x, y, r, "heath")
+            twigs(p, "M92 136Q82 104 42 92M92 136Q88 96 70 68M92 136Q98 92 112 64M92 136Q106 106 150 94M92 136Q112 122 158 122M92 136Q70 122 30 122",
+                  "M62 104L50 112M78 88L90 76M108 86L98 74M128 102L138 114")
+            for x, y, turn in ((42, 90, -40), (70, 64, 10), (112, 60, 20), (152, 92, 50)):
+                p.solid(oval(x, y, 8, 5, turn), "foliage", line=1.5, shade=2)
             return
         if stage == 1:
             twigs(p, "M104 130Q124 112 152 104M112 124Q130 96 140 84M120 112Q140 112 166 118")
-            plants.clump(p, 128, 122, 20, "heath")
         else:
-            plants.clump(p, 140, 96, 39, turn=50)
-        plants.clump(p, 46, 98, 38)
-        plants.clump(p, 92, 58 if stage == 0 else 74, 50 if stage == 0 else 38, turn=25)
-        plants.clump(p, 90, 108, 34, turn=10)
+            plants.clump(p, 140, 96, 39, "foliage", turn=50)
+        plants.clump(p, 46, 98, 38, "foliage")
+        plants.clump(p, 92, 58 if stage == 0 else 74, 50 if stage == 0 else 38, "foliage", turn=25)
+        plants.clump(p, 90, 108, 34, "foliage", turn=10)
         places = ((20, 82), (52, 74), (84, 54), (38, 112), (72, 100), (104, 84))
         for x, y in places if stage else (*places[:2], (92, 18), (62, 36), (124, 42), (92, 64), (150, 74), (122, 88),
                                           (168, 104), (38, 112), (72, 104), (108, 122), (140, 118)):
@@ -289,10 +289,10 @@ def felling(stage):
         for x, y in ((88, 138), (110, 152), (92, 172), (114, 124)):
             p.stroke(f"M{x} {y}h13", "hide.shade", 4.5)
         p.solid(chunk((138, 176, 4), (98, 190, 3), (138, 210, 4)), "straw", line=2.5, shade=4)
-        plants.clump(p, 44, 78, 38, "lime")
+        plants.clump(p, 44, 78, 38, "canopy")
         if stage == 0:
-            plants.clump(p, 172, 76, 38, "lime", turn=40)
-        plants.clump(p, 108, 52, 47, "lime", turn=25)
+            plants.clump(p, 172, 76, 38, "canopy", turn=40)
+        plants.clump(p, 108, 52, 47, "canopy", turn=25)
         p.close()
         for x, y in ((140, 210), (154, 184)) if stage == 0 else ((140, 210), (22, 206), (154, 184), (8, 226)):
             p.place(lambda p: props.log(p.figure()), x, y, 0.6)

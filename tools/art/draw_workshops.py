@@ -45,7 +45,7 @@ def farm(level):
         p.flat(blob((34, 204), (80, 170), (150, 162), (220, 170), (268, 204), (230, 236), (70, 236)), "earth.shade")
         p.figure()
         for x, y, r in ((44, 182, 25), (82, 164, 25), (122, 156, 25), (178, 156, 25), (218, 164, 25), (256, 182, 25)):
-            plants.clump(p, x, y, r, turn=x)
+            plants.clump(p, x, y, r, "foliage", turn=x)
         for x, y in ((32, 176), (70, 156), (104, 148), (196, 148), (232, 156), (266, 176)):
             berry(p, x, y, 9)
         if level == 2:
@@ -60,7 +60,7 @@ def farm(level):
         board(p, props.berries, CX, 176)
         p.figure()
         for x, y in ((50, 226), (96, 238), (204, 238), (250, 226)) if level == 1 else ((40, 226), (78, 238), (222, 238), (260, 226)):
-            plants.clump(p, x, y - 4, 21, turn=x)
+            plants.clump(p, x, y - 4, 21, "foliage", turn=x)
             berry(p, x - 7, y - 10, 8)
             berry(p, x + 9, y - 3, 8)
         if level == 2:

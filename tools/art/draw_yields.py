@@ -88,7 +88,7 @@ def hive(stage):
         p.figure()
         p.rope("M40 190Q30 90 54 36Q70 14 122 26", "bark", 17)
         p.rope("M38 100L14 78", "bark", 11)
-        plants.clump(p, 44, 32, 25)
+        plants.clump(p, 44, 32, 25, "foliage")
         if stage == 2:
             p.solid(chunk((96, 34), (134, 34), (138, 58), (126, 50, 3), (114, 64, 3), (102, 50, 3), (90, 60), r=6), "hide",
                     line=2, shade=4)
@@ -126,7 +126,7 @@ def fruit_tree(stage):
             p.stroke(f"M{104 - (y - 112) * 0.1:.0f} {y}q16 9 {32 + (y - 112) * 0.12:.0f} 0", "wood.shade", 5)
         fronds = ((-172, 96), (-8, 96), (150, 82), (30, 82), (-132, 88), (-48, 88), (-90, 66))
         for angle, reach in fronds if stage == 0 else fronds[1::2]:
-            plants.frond(p, *top, angle, reach, "lime")
+            plants.frond(p, *top, angle, reach, "canopy")
         for x, y in ((92, 88), (148, 90), (120, 104)) if stage == 0 else ((148, 90),):
             p.solid(oval(x, y, 19), "orange", line=2.5, shade=6)
             p.glint(x - 6, y - 7, 5, 3)

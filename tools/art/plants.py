@@ -137,6 +137,51 @@ def bare_tree(p, x, foot, size=1.0, snow=False):
     p.close()
 
 
+def mangrove(p, x, foot, size=1.0):
+    """It stands on its roots in the wet, and moss hangs from it. A negative size mirrors it."""
+    s, high = size, abs(size)
+    p.shadow(x + 8, foot + 2, 62 * high, 17 * high)
+    p.figure()
+    for u, wide in ((-50, 10), (-26, 12), (24, 12), (48, 10)):
+        p.rope(f"M{x:.0f} {foot - 62 * high:.0f}Q{x + u * 0.8 * s:.0f} {foot - 54 * high:.0f} {x + u * s:.0f} {foot:.0f}", "bark", wide * high)
+    for u, v, wide in ((4, -128, 27), (-46, -150, 14), (50, -158, 15)):
+        p.rope(f"M{x:.0f} {foot - 58 * high:.0f}Q{x + u * 0.2 * s:.0f} {foot + v * 0.8 * high:.0f} {x + u * s:.0f} {foot + v * high:.0f}", "bark", wide * high)
+    for u, v, r in ((-48, -152, 34), (52, -160, 36), (4, -184, 44)):
+        clump(p, x + u * s, foot + v * high, r * high, "willow", squash=0.62, turn=u)
+        for k in (-0.6, -0.1, 0.5):
+            p.rope(f"M{x + (u + r * k) * s:.0f} {foot + (v + 12) * high:.0f}v{(26 + 14 * k) * high:.0f}", "murk", 7 * high)
+
+
+def windswept(p, x, foot, size=1.0):
+    """A pine that has leaned away from the wind all its life."""
+    s = size
+    p.shadow(x + 12 * s, foot + 2 * s, 60 * s, 17 * s)
+    p.figure()
+    p.rope(f"M{x:.0f} {foot:.0f}Q{x - 10 * s:.0f} {foot - 70 * s:.0f} {x + 24 * s:.0f} {foot - 112 * s:.0f}T{x + 56 * s:.0f} {foot - 176 * s:.0f}", "bark", 21 * s)
+    for u, v, wide in ((40, -84, 54), (54, -128, 50), (70, -172, 42)):
+        shape = chunk((x + (u - wide * 0.9) * s, foot + (v + 10) * s), (x + (u - wide * 0.2) * s, foot + (v - 22) * s),
+                      (x + (u + wide * 0.9) * s, foot + (v - 4) * s), (x + (u + wide * 1.1) * s, foot + (v + 12) * s),
+                      (x + u * s, foot + (v + 18) * s), r=11 * s)
+        p.solid(shape, "pine", line=2.5, shade=7 * s)
+        p.stroke(f"M{x + (u - wide * 0.3) * s:.1f} {foot + (v - 8) * s:.1f}l{22 * s:.1f} {-4 * s:.1f}", "pine.light", 5 * s)
+
+
+def toadstool(p, x, foot, size, tone):
+    s = size
+    p.solid(blob((x - 8 * s, foot), (x - 6 * s, foot - 24 * s), (x + 6 * s, foot - 24 * s), (x + 8 * s, foot), (x, foot + 3 * s)), "heath", line=2)
+    p.solid(f"M{x - 25 * s:.1f} {foot - 22 * s:.1f}Q{x - 24 * s:.1f} {foot - 54 * s:.1f} {x:.1f} {foot - 54 * s:.1f}Q{x + 24 * s:.1f} {foot - 54 * s:.1f}"
+            f" {x + 25 * s:.1f} {foot - 22 * s:.1f}Q{x:.1f} {foot - 13 * s:.1f} {x - 25 * s:.1f} {foot - 22 * s:.1f}Z", tone, line=2, shade=6 * s)
+    for u, v, r in ((-10, -38, 4.5), (6, -44, 3.4), (13, -30, 4)):
+        p.flat(oval(round(x + u * s, 1), round(foot + v * s, 1), r * s, r * 0.8 * s), f"{tone}.light")
+
+
+def toadstools(p, x, foot, size=1.0):
+    p.shadow(x, foot, 38 * size, 11 * size)
+    p.figure()
+    for u, v, scale, tone in ((-22, -4, 0.72, "plum"), (24, -2, 0.8, "willow"), (2, 2, 1, "plum")):
+        toadstool(p, x + u * size, foot + v * size, scale * size, tone)
+
+
 def tuft(p, x, foot, size=1.0, tone="grass"):
     """A few blades of grass, without outline so that it stays ground."""
     for dx, dy, lean in ((-12, 18, -7), (-4, 27, -2), (5, 25, 4), (13, 16, 9)):

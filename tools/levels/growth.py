@@ -13,6 +13,8 @@ import random
 TREE, PLANT = (0.9, 2.3), (0.55, 0.8)
 LEFT, RIGHT, BOTTOM, TOP = -7, 7, -12.3, 5.4
 RIVER = 1.5
+# What feet have spared beside the paths, and how far from their middle.
+LOW_GROWTH, BESIDE = ("Tuft1", "Tuft2", "Tuft1", "Tuft2", "Flowers1", "Stone3", "Fern"), (0.58, 0.95)
 # Half their width and height.
 WATERS = {"Lake": (3.8, 2.4), "Pond": (1.8, 1.15)}
 
@@ -47,8 +49,30 @@ class Ground:
                 return False
         return all(math.hypot(x - u, y - v) > width * 0.9 for u, v in self._grown)
 
+    def is_free_for_low_growth(self, x, y):
+        """It may stand close to paths and things, but not on them."""
+        return (all(_distance((x, y + 0.1), *link) > 0.52 for link in self._links)
+                and all(math.hypot(x - u, y - v) > 0.95 for u, v in self._things)
+                and all(abs(y - river) > RIVER for river in self._rivers)
+                and all(math.hypot((x - u) / wide, (y - v) / high) > 1.1 for u, v, wide, high in self._waters))
+
     def grow(self, x, y):
         self._grown.append((x, y))
+
+    def beside_paths(self, chance):
+        """Places for a handful of low growth on either side of the paths."""
+        for (x, y), (u, v) in self._links:
+            length = math.hypot(u - x, v - y) or 1
+            for side in (-1, 1):
+                if chance.random() < 0.5:
+                    continue
+                along = chance.uniform(0.1, 0.9)
+                for _ in range(chance.randint(1, 3)):
+                    aside = chance.uniform(*BESIDE) * side
+                    place = (round(x + (u - x) * along - (v - y) / length * aside + chance.gauss(0, 0.14), 2),
+                             round(y + (v - y) * along + (u - x) / length * aside + chance.gauss(0, 0.1), 2))
+                    if self.is_free_for_low_growth(*place):
+                        yield place
 
 
 def grow(plan, network):
@@ -68,4 +92,6 @@ def grow(plan, network):
             ground.grow(x, y)
             kind = main if chance.random() < 0.7 else chance.choice(kinds)
             grown.append((kind, x, y, round(chance.uniform(0.85, 1.12), 2) * chance.choice((1, -1))))
+    grown += [(chance.choice(LOW_GROWTH), x, y, round(chance.uniform(0.7, 1), 2) * chance.choice((1, -1)))
+              for x, y in ground.beside_paths(chance)]
     return grown

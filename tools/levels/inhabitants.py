@@ -10,7 +10,7 @@ import growth
 KINDS = {"Nameplate", "MistyDinosaur", "Fish", "Bubbles"}
 # How wide and how tall it is, in units of the world.
 NAMEPLATE = (1.0, 1.5)
-MISTY = ("Jungle", "Snow")
+MISTY = ("Jungle", "Snow", "Swamp")
 # Within the narrowest screen.
 SIDE = 4.6
 # The display's buttons lie below.

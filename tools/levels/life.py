@@ -198,7 +198,7 @@ def write():
     """Writes all skeletons and answers the names of the pictures that those of a level stand for."""
     made = {"CampfireLit1": flicker(), "Butterfly": flutter(), "Pterodactyl1": flap()}
     made |= {file.stem: drift(file.stem) for file in (CONTENT / "art" / "Environment").glob("Ripple*.svg")}
-    made |= {file.stem: weather(picture("Environment", file.stem), file.stem.endswith(("Fire", "Jungle")))
+    made |= {file.stem: weather(picture("Environment", file.stem), file.stem.endswith(("Fire", "Jungle", "Swamp")))
              for file in (CONTENT / "art" / "Environment").glob("Weather*.svg")}
     # Parts of templates, which stand in a level by their own names.
     parts = {"FishShadow": circle(), "Bubbles": bubbles(), "FishLeap": leap(), "Nameplate": swing()}
