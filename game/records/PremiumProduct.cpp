@@ -1,6 +1,25 @@
 #include "game/records/PremiumProduct.h"
 
+#include "engine/fields/FieldVisitor.h"
 #include "game/shared/serialization/StoredForm.h"
+
+namespace Game::Systems::PremiumMarket {
+
+void PremiumBoosterSubProduct::Fields(Engine::FieldVisitor& visit) {
+    visit("BoosterType", BoosterType)("Count", Count);
+}
+
+void PremiumBonusSubProduct::Fields(Engine::FieldVisitor& visit) {
+    visit("BonusType", BonusType)("Count", Count);
+}
+
+void PremiumProduct::Fields(Engine::FieldVisitor& visit) {
+    visit("Id", Id)("Type", Type)("Coins", Coins)("Sprite", Sprite)("EnergyHours", EnergyHours)(
+        "Label", Label)("Boosters", Boosters)("Bonuses", Bonuses);
+    visit.Check(!Id.empty(), "Id", "is missing");
+}
+
+}  // namespace Game::Systems::PremiumMarket
 
 namespace Game::Serialization {
 

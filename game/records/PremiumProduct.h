@@ -6,6 +6,10 @@
 #include "game/records/BonusPlayerSettings.h"
 #include "game/records/BoosterPlayerSettings.h"
 
+namespace Engine {
+class FieldVisitor;
+}
+
 namespace Game::Systems::PremiumMarket {
 
 enum class PremiumProductType : int { bundle = 0, pack = 1 };
@@ -13,11 +17,15 @@ enum class PremiumProductType : int { bundle = 0, pack = 1 };
 struct PremiumBoosterSubProduct {
     Managers::BoosterManager::BoosterType BoosterType = Managers::BoosterManager::BoosterType::None;
     int Count = 0;
+
+    void Fields(Engine::FieldVisitor& visit);
 };
 
 struct PremiumBonusSubProduct {
     Managers::BonusManager::BonusType BonusType = Managers::BonusManager::BonusType::Acceleration;
     int Count = 0;
+
+    void Fields(Engine::FieldVisitor& visit);
 };
 
 // A product of the shop with all it contains.
@@ -38,6 +46,8 @@ struct PremiumProduct {
 
     // Products with contents beyond coins.
     bool IsPack() const { return Type == PremiumProductType::bundle; }
+    // Prices come from the store.
+    void Fields(Engine::FieldVisitor& visit);
 };
 
 }  // namespace Game::Systems::PremiumMarket

@@ -8,6 +8,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/async/BackgroundWork.h"
+#include "engine/fields/FieldReader.h"
 #include "engine/fields/FieldWriter.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/ColliderSpace.h"
@@ -25,6 +26,7 @@
 #include "game/shared/DevModeSignals.h"
 #include "game/start/Launch.h"
 #include "game/windows/GenericErrorWindow.h"
+#include "services/store/LocalStore.h"
 #include "tests/drive/Gallery.h"
 #include "tests/drive/Monkey.h"
 
@@ -139,6 +141,17 @@ const std::vector<Session::Command>& Session::Commands() {
         {"lose", "lose: end the level that is played, as if the time had run out", 0,
          [](Session& s, const auto&) {
              s.Lose();
+             return Json::object();
+         }},
+        {"store",
+         "store JSON: how the stand-in for the store behaves from now on, such as {\"Answer\": \"Cancel\"}; "
+         "its "
+         "fields are those of LocalStoreBehaviour",
+         1,
+         [](Session& s, const auto& w) {
+             auto behaviour =
+                 Engine::ReadPlainRecord<Services::LocalStoreBehaviour>(Json::parse(ToName(w)), "store");
+             s.Root().Resolve<Services::LocalStore>().SetBehaviour(behaviour);
              return Json::object();
          }},
         {"autoplay", "autoplay: let the bot play, five times as fast, until the finger comes down", 0,

@@ -1,0 +1,212 @@
+#include "game/rewards/market/PremiumMarket.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/signals/SignalBus.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/core/flow/GameManager.h"
+#include "game/economy/market/CurrencyManager.h"
+#include "game/persistence/packs/PackSignals.h"
+#include "game/persistence/remote/RemoteSettingsManager.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/rewards/RewardGiver.h"
+#include "game/rewards/market/InAppManager.h"
+#include "game/rewards/market/MarketSignals.h"
+#include "game/rewards/market/SaleManager.h"
+
+namespace Game::Systems::PremiumMarket {
+
+using Managers::BoosterManager::BoosterType;
+using Managers::SaleManager::SaleManager;
+using Rewards::ERewardKind;
+using Rewards::Reward;
+using namespace AnalyticsSystem;
+
+namespace {
+
+// Products stand in lists by themselves or shared with who shows them.
+const PremiumProduct& AsProduct(const PremiumProduct& product) {
+    return product;
+}
+const PremiumProduct& AsProduct(const std::shared_ptr<PremiumProduct>& product) {
+    return *product;
+}
+
+template <class List>
+auto Find(const List& products, const std::string& id) {
+    return std::ranges::find_if(products, [&](const auto& product) { return AsProduct(product).Id == id; });
+}
+
+std::vector<Reward> ToRewards(const PremiumProduct& product) {
+    std::vector<Reward> rewards{{ERewardKind::Coins, product.Coins},
+                                {ERewardKind::EnergyInfinity, product.EnergyHours * 60}};
+    for (auto& bonus : product.Bonuses) rewards.push_back({ERewardKind::Hammer, bonus.Count});
+    for (auto& booster : product.Boosters) {
+        const bool isSpeed = booster.BoosterType == BoosterType::Acceleration;
+        rewards.push_back(
+            {isSpeed ? ERewardKind::SpeedBooster : ERewardKind::ResourceBooster, booster.Count});
+    }
+    return rewards;
+}
+
+}  // namespace
+
+void HardProduct::Fields(Engine::FieldVisitor& visit) {
+    visit("Id", Id)("Price", Price)("Boosters", Boosters)("Bonuses", Bonuses);
+}
+
+void PremiumMarketSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("ProductsA", ProductsA)("ProductsB", ProductsB)("ProductsC", ProductsC)(
+        "HardProductsA", HardProductsA)("HardProductsB", HardProductsB)("HardProductsC", HardProductsC);
+}
+
+PremiumMarket::PremiumMarket(const PremiumMarketSettings& settings, InAppManager& inAppManager,
+                             SaleManager& saleManager, Rewards::RewardGiver& giver,
+                             const Managers::GameManager::GameManager& gameManager,
+                             const Managers::CurrencyManager::CurrencyManager& currencyManager,
+                             const Managers::RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
+                             Managers::SaveManager::ISaveManager& saveManager,
+                             Engine::RoutineRunner& routines, Engine::SignalBus& signalBus,
+                             IGameAnalyticsGroup* analytics)
+    : _settings(settings),
+      _inAppManager(inAppManager),
+      _saleManager(saleManager),
+      _giver(giver),
+      _gameManager(gameManager),
+      _currencyManager(currencyManager),
+      _remoteSettings(remoteSettings),
+      _saveManager(saveManager),
+      _routines(routines),
+      _signalBus(signalBus),
+      _analytics(analytics) {}
+
+void PremiumMarket::Initialize() {
+    using Managers::PackManager::Signals::LevelGroupChangedSignal;
+    using Managers::RemoteSettingsManager::RemoteSettingsLoadedSignal;
+    _signalBus.Subscribe<RemoteSettingsLoadedSignal>(this, &PremiumMarket::OnRemoteSettingsLoaded);
+    _signalBus.Subscribe<LevelGroupChangedSignal>(this, &PremiumMarket::SetupProducts);
+    SetupProducts();
+}
+
+// ---- The catalogue
+
+void PremiumMarket::SetupProducts() {
+    Replace(GetGroupValue(&PremiumMarketSettings::ProductsA, &PremiumMarketSettings::ProductsB,
+                          &PremiumMarketSettings::ProductsC));
+}
+
+void PremiumMarket::OnRemoteSettingsLoaded() {
+    if (auto* store = _remoteSettings.GetRemoteStoreSettings()) Replace(store->Products);
+}
+
+void PremiumMarket::Replace(const std::vector<PremiumProduct>& products) {
+    _products.clear();
+    for (auto& product : products) _products.push_back(std::make_shared<PremiumProduct>(product));
+    _isInitialized = false;
+    _pricing.Stop();
+    _pricing = _routines.Start(PricingProducts(), _lifetime.GetToken());
+    _signalBus.Fire(PremiumMarketUpdatedSignal{});
+}
+
+Engine::Routine PremiumMarket::PricingProducts() {
+    std::vector<std::string> ids;
+    for (auto& product : _products) ids.push_back(product->Id);
+    _inAppManager.InitializePurchasing(ids);
+    co_await Engine::Until([this] { return _inAppManager.HasAnswered(); });
+    for (auto& product : _products) _inAppManager.SetPrice(*product);
+    _isInitialized = true;
+    _signalBus.Fire(PremiumMarketInitializedSignal{});
+}
+
+template <class List>
+const List& PremiumMarket::GetGroupValue(List PremiumMarketSettings::*a, List PremiumMarketSettings::*b,
+                                         List PremiumMarketSettings::*c) const {
+    return _settings.*GetLevelGroupValue(_saveManager.GetActiveStorage()->GetLevelGroup(), a, b, c);
+}
+
+const PremiumProduct& PremiumMarket::GetProduct(const std::string& id) const {
+    const auto found = Find(_products, id);
+    if (found == _products.end()) throw std::out_of_range(fmt::format("There is no product {}.", id));
+    return **found;
+}
+
+const std::vector<HardProduct>& PremiumMarket::GetHardProducts() const {
+    return GetGroupValue(&PremiumMarketSettings::HardProductsA, &PremiumMarketSettings::HardProductsB,
+                         &PremiumMarketSettings::HardProductsC);
+}
+
+// ---- Purchases
+
+void PremiumMarket::PurchaseProduct(const Engine::Vec3& position,
+                                    std::shared_ptr<const PremiumProduct> product, OnSuccess success,
+                                    OnFailure failure) {
+    if (!_isInitialized) return failure(BuyRequestFailureReason::NotInitialized);
+    auto fail = [analytics = _analytics, failure = std::move(failure)](BuyRequestFailureReason reason) {
+        if (analytics) analytics->Report(InAppError{reason});
+        failure(reason);
+    };
+    const auto id = product->Id;
+    // One that fails is replaced by the next.
+    _orders.insert_or_assign(id, Order{position, std::move(product)});
+    _inAppManager.BuyProductID(id, std::move(success), std::move(fail));
+}
+
+std::shared_ptr<const PremiumProduct> PremiumMarket::FindPaidProduct(const std::string& productId) const {
+    if (auto sale = _saleManager.FindSale(productId)) return sale;
+    if (auto found = Find(_products, productId); found != _products.end()) return *found;
+    // The player may have been in another group when he paid.
+    for (auto* list : {&_settings.ProductsA, &_settings.ProductsB, &_settings.ProductsC}) {
+        auto found = Find(*list, productId);
+        if (found != list->end()) return std::make_shared<PremiumProduct>(*found);
+    }
+    return nullptr;
+}
+
+bool PremiumMarket::Receive(const std::string& productId, const BuyResultArgs& payment) {
+    const auto order = _orders.extract(productId);
+    const auto product = order ? order.mapped().Product : FindPaidProduct(productId);
+    if (!product) return false;
+
+    RecordPayment(*product, payment);
+    Rewards::RewardOrigin origin;
+    if (order && _gameManager.GetCurrentState() == Managers::GameManager::GameState::Menu) {
+        origin.Flight = {.Position = order.mapped().Position, .CoinsToHome = true, .WithItems = true};
+    }
+    _giver.Give(ToRewards(*product), origin);
+    _signalBus.Fire(PremiumMarketIAPPurchaseSignal{productId});
+    return true;
+}
+
+void PremiumMarket::RecordPayment(const PremiumProduct& product, const BuyResultArgs& payment) {
+    auto& save = *_saveManager.GetActiveStorage();
+    save.SetIsPayUser();
+    const float dollars = _currencyManager.GetValue(payment.CurrencyType, static_cast<float>(payment.Price));
+    save.SetMaximumPayUser(std::max(save.GetMaximumPayUser(), dollars));
+    RecordPlace(product, save);
+    if (!_analytics) return;
+    _analytics->Report(CurrencyPurchase{product.Coins, product.Id});
+    _analytics->Report(LogRevenue{{.BuyResultArgs = payment, .Product = product.Id, .SaleName = {}}});
+}
+
+// The shop offers larger products to who buys large ones.
+void PremiumMarket::RecordPlace(const PremiumProduct& product,
+                                Managers::SaveManager::ISaveStorage& save) const {
+    int place = 0;
+    for (auto& other : _products) {
+        if (other->Type != product.Type) continue;
+        if (other->Id == product.Id) {
+            product.IsPack() ? save.SetMaxBundle(std::max(save.GetMaxBundle(), place))
+                             : save.SetMaxHardPack(std::max(save.GetMaxHardPack(), place));
+            return;
+        }
+        ++place;
+    }
+}
+
+}  // namespace Game::Systems::PremiumMarket

@@ -1,0 +1,16 @@
+#include "services/store/StorePrices.h"
+
+#include "engine/assets/AssetType.h"
+
+namespace Services {
+
+BRENNVALE_SETTINGS(StorePrices);
+
+void StorePrices::Fields(Engine::FieldVisitor& visit) {
+    visit("Currencies", Currencies);
+    for (auto& [currency, prices] : Currencies) {
+        for (auto& [product, price] : prices) visit.Check(price >= 0, product, "costs less than nothing");
+    }
+}
+
+}  // namespace Services

@@ -1,0 +1,203 @@
+#include <fmt/format.h>
+
+#include <chrono>
+#include <thread>
+
+#include "game/economy/energy/EnergyManager.h"
+#include "game/economy/wallets/CoinManager.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/rewards/market/InAppManager.h"
+#include "game/rewards/market/PremiumMarket.h"
+#include "game/rewards/market/SaleManager.h"
+#include "game/rules/bonuses/BonusManager.h"
+#include "game/shared/GameSignals.h"
+#include "game/shared/WalletSignals.h"
+#include "services/store/LocalStore.h"
+#include "tests/play/GameFixture.h"
+#include "tests/support/HttpServer.h"
+#include "tests/support/UdpResponder.h"
+
+namespace {
+
+using namespace Game::Systems::PremiumMarket;
+using Game::Managers::CoinManager::CoinManager;
+using Services::LocalStoreBehaviour;
+using Services::StoreAnswer;
+using enum BuyRequestFailureReason;
+
+// Buys in the running game with the stand-in for the store.
+class MarketTest : public GameFixture {
+protected:
+    void GoToMenu(const Drive::SessionOptions& options) {
+        Begin(options);
+        Await(GameState::Menu);
+        Settle();
+    }
+    void SetStore(const LocalStoreBehaviour& behaviour) {
+        Get<Services::LocalStore>().SetBehaviour(behaviour);
+    }
+    void Buy(const std::string& id) {
+        auto& market = Get<PremiumMarket>();
+        auto product = std::make_shared<PremiumProduct>(market.GetProduct(id));
+        market.PurchaseProduct(
+            {100, 100, 0}, product, [this] { ++bought; },
+            [this](auto reason) { refusals.push_back(reason); });
+    }
+    int Coins() { return Get<CoinManager>().GetCount(); }
+    int SavedCoins() {
+        return Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage()->GetCoinCount(-1);
+    }
+
+    int bought = 0;
+    std::vector<BuyRequestFailureReason> refusals;
+};
+
+TEST_F(MarketTest, WhatIsPaidForBelongsToThePlayerAtOnce) {
+    using namespace Game::Managers;
+    GoToMenu(Options());
+    SetStore({.Answer = StoreAnswer::Confirm, .AnswerSeconds = 0});
+    EXPECT_EQ(Get<PremiumMarket>().GetProduct("coins_3").Price, 499);
+    EXPECT_EQ(Get<PremiumMarket>().GetProduct("coins_3").PriceTitle, "$4.99");
+    const int coins = Coins();
+    int shown = coins;
+    Engine::Lifetime life;
+    Root().Signals().Subscribe<Game::Managers::CoinManager::CoinsUpdatedSignal>(
+        life, [&](const auto& signal) { shown = signal.Count; });
+    Buy("coins_3");
+    Session().Step(2);
+    EXPECT_EQ(bought, 1);
+    EXPECT_EQ(SavedCoins(), coins + 1000);
+    EXPECT_LT(shown, coins + 1000) << "the counter follows the icons";
+    Settle();
+    EXPECT_EQ(shown, coins + 1000);
+
+    auto& hammer = Get<BonusManager::BonusManager>().GetBonus(BonusManager::BonusType::MultifunctionalHammer);
+    const int hammers = hammer.Settings().CountBonus;
+    Buy("bundle_2");
+    Session().Step(2);
+    EXPECT_EQ(SavedCoins(), coins + 1700);
+    EXPECT_EQ(hammer.Settings().CountBonus, hammers + 8);
+    EXPECT_NEAR(Get<EnergyManager::EnergyManager>().TimeToRestore(), 12 * 3600, 5);
+    auto& save = *Get<SaveManager::ISaveManager>().GetActiveStorage();
+    EXPECT_TRUE(save.GetIsPayUser());
+    EXPECT_FLOAT_EQ(save.GetMaximumPayUser(), 4.99f);
+    EXPECT_EQ(save.GetMaxHardPack(), 2);
+    EXPECT_EQ(save.GetMaxBundle(), 1);
+}
+
+TEST_F(MarketTest, APaymentWithoutAnAnswerIsHandedOutOnceAfterTheGameWasKilled) {
+    auto options = Options();
+    GoToMenu(options);
+    SetStore({.Answer = StoreAnswer::Confirm, .LosesAnswers = true});
+    const int coins = Coins();
+    Buy("coins_3");
+    Session().Step(120);
+    EXPECT_EQ(Coins(), coins);
+
+    // What the device holds now; the first game never ends as it should.
+    TestSupport::TemporaryFolder later;
+    std::filesystem::copy(options.launch.data, later.Path(), std::filesystem::copy_options::recursive);
+    options.launch.data = later.Path();
+    for (int start = 0; start < 2; ++start) {
+        GoToMenu(options);
+        EXPECT_EQ(Coins(), coins + 1000) << start;
+        EXPECT_EQ(SavedCoins(), coins + 1000) << start;
+    }
+    EXPECT_EQ(bought, 0);
+}
+
+TEST_F(MarketTest, AnAnnouncementThatComesTwiceGivesNothingMore) {
+    GoToMenu(Options());
+    SetStore({.Answer = StoreAnswer::Confirm, .AnswerSeconds = 0});
+    const int coins = Coins();
+    Buy("coins_1");
+    Session().Step(2);
+    ASSERT_EQ(SavedCoins(), coins + 160);
+    // The store has not heard that the goods were handed out.
+    auto& receiver = Get<InAppManager>();
+    for (int i = 0; i < 2; ++i) receiver.OnPurchased({"coins_1", "again", ""});
+    EXPECT_EQ(SavedCoins(), coins + 320);
+}
+
+TEST_F(MarketTest, WithoutAPaymentNothingChanges) {
+    struct Case {
+        LocalStoreBehaviour behaviour;
+        BuyRequestFailureReason reason;
+    };
+    GoToMenu(Options());
+    const int coins = Coins();
+    for (auto& c : {Case{{.Answer = StoreAnswer::Cancel}, UserCancelled},
+                    Case{{.Answer = StoreAnswer::Fail}, PaymentDeclined},
+                    Case{{.Answer = StoreAnswer::Fail, .Failure = Services::StoreFailure::SignatureInvalid},
+                         SignatureInvalid}}) {
+        refusals.clear();
+        SetStore(c.behaviour);
+        Buy("coins_3");
+        EXPECT_TRUE(refusals.empty());
+        Buy("coins_3");
+        EXPECT_EQ(refusals, std::vector{ExistingPurchasePending}) << "one at a time";
+        Session().Step(60);
+        EXPECT_EQ(refusals, (std::vector{ExistingPurchasePending, c.reason}));
+    }
+    EXPECT_EQ(Coins(), coins);
+    EXPECT_EQ(bought, 0);
+}
+
+// What the pack server offers, to a player who has come far enough.
+class SaleTest : public MarketTest {
+protected:
+    SaleTest() { server.Serve(GAME_PACK_SERVER); }
+
+    void GoToMenuAtLevel(int level, const std::string& timeServer = {}) {
+        auto options = Options();
+        options.launch.packServer = server.Url();
+        options.launch.timeServer = timeServer;
+        GoToMenu(options);
+        Session().Execute({"level", std::to_string(level)});
+        for (int i = 0; i < 200; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Session().Step(1);
+        }
+        using namespace Game::Managers::GameManager;
+        Root().Signals().Fire(GameStateChangedSignal{GameState::Menu, GameState::Empty});
+        Session().Step(60);
+    }
+    std::string ActiveSale() {
+        const auto sale = Get<Game::Managers::SaleManager::SaleManager>().GetActiveSale();
+        return sale ? sale->SaleId + " " + sale->PriceTitle : "";
+    }
+
+    TestSupport::HttpServer server;
+    // In November 2023.
+    TestSupport::UdpResponder time{[](const std::string&) {
+        std::string answer(48, '\0');
+        answer[0] = 0x1C;
+        answer[1] = 2;
+        return answer.replace(40, 4, "\xE8\xF0\xA2\xC0");
+    }};
+    std::string trustedTime = fmt::format("127.0.0.1:{}", time.Port());
+};
+
+TEST_F(SaleTest, ComesOnceAndGoesWithItsPurchase) {
+    GoToMenuAtLevel(9, trustedTime);
+    EXPECT_EQ(ActiveSale(), "") << "not yet";
+    GoToMenuAtLevel(10);
+    EXPECT_EQ(ActiveSale(), "") << "nobody knows what day it is";
+    GoToMenuAtLevel(10, trustedTime);
+    ASSERT_EQ(ActiveSale(), "tier_11_first $1.99");
+
+    SetStore({.Answer = StoreAnswer::Confirm, .AnswerSeconds = 0});
+    const int coins = Coins();
+    Get<PremiumMarket>().PurchaseProduct(
+        {0, 0, 0}, Get<Game::Managers::SaleManager::SaleManager>().GetActiveSale(), [this] { ++bought; }, {});
+    while (bought == 0) Session().Step(1);
+    EXPECT_EQ(ActiveSale(), "") << "in the same frame";
+    EXPECT_EQ(SavedCoins(), coins + 300);
+    GoToMenuAtLevel(12, trustedTime);
+    EXPECT_EQ(ActiveSale(), "");
+    GoToMenuAtLevel(20, trustedTime);
+    EXPECT_EQ(ActiveSale(), "tier_21_again $9.99") << "for who has paid before";
+}
+
+}  // namespace
