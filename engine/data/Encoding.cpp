@@ -9,6 +9,7 @@
 namespace Engine {
 namespace {
 
+constexpr std::string_view hexDigits = "0123456789ABCDEF";
 constexpr std::string_view base64Digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
 constexpr auto base64Values = [] {
@@ -59,12 +60,11 @@ std::optional<Md5Digest> Md5OfFile(const std::filesystem::path& file) {
 }
 
 std::string ToHex(const Md5Digest& digest, std::string_view separator) {
-    constexpr std::string_view digits = "0123456789ABCDEF";
     std::string text;
     for (const std::uint8_t byte : digest) {
         if (!text.empty()) text += separator;
-        text += digits[byte >> 4];
-        text += digits[byte & 15];
+        text += hexDigits[byte >> 4];
+        text += hexDigits[byte & 15];
     }
     return text;
 }
@@ -107,6 +107,22 @@ std::optional<std::string> FromBase64(std::string_view text) {
     // Bits left over belong to no byte; only damage sets them.
     if (pending != 0) return std::nullopt;
     return bytes;
+}
+
+std::string ToUrlPiece(std::string_view text) {
+    constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+    std::string piece;
+    for (const char c : text) {
+        const auto byte = static_cast<unsigned char>(c);
+        if (plain.find(c) != plain.npos) {
+            piece += c;
+        } else {
+            piece += '%';
+            piece += hexDigits[byte >> 4];
+            piece += hexDigits[byte & 15];
+        }
+    }
+    return piece;
 }
 
 }  // namespace Engine

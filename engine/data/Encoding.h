@@ -23,4 +23,7 @@ std::string ToBase64(std::string_view bytes);
 // Nothing unless `text` is exactly what ToBase64 writes for some bytes.
 std::optional<std::string> FromBase64(std::string_view text);
 
+// For one piece of an address: whatever could end the piece or the address is written as "%20" and the like.
+std::string ToUrlPiece(std::string_view text);
+
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <array>
 #include <string_view>
 
@@ -20,14 +21,16 @@ std::string GetLanguage() {
 }
 
 bool OpenUrl(const std::string& url) {
-    constexpr std::array<std::string_view, 3> schemes{"https://", "http://", "mailto:"};
-    for (const std::string_view scheme : schemes) {
-        if (!url.starts_with(scheme)) continue;
-        if (SDL_OpenURL(url.c_str()) == 0) return true;
-        Log::Warning("Cannot open {}: {}", url, SDL_GetError());
+    constexpr std::array<std::string_view, 3> schemes{"https://", "mailto:", "market://"};
+    const bool isKnown = std::ranges::any_of(schemes, [&](auto scheme) { return url.starts_with(scheme); });
+    const bool isPlain = std::ranges::all_of(url, [](char c) { return c > ' ' && c < 0x7F; });
+    if (!isKnown || !isPlain) {
+        Log::Warning("Not an address to open: {}", url);
         return false;
     }
-    Log::Warning("Not a web or mail address: {}", url);
+    // It is handed over as one argument, never through a shell.
+    if (SDL_OpenURL(url.c_str()) == 0) return true;
+    Log::Warning("Cannot open {}: {}", url, SDL_GetError());
     return false;
 }
 

@@ -13,7 +13,7 @@
 #include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/levelwindows/briefing/LevelBriefingWindow.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
-#include "game/menu/UIPlayButton.h"
+#include "game/menu/play/UIPlayButton.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/windows/GenericErrorWindow.h"

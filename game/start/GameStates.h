@@ -6,7 +6,7 @@
 #include "engine/async/RoutineRunner.h"
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/GameStateEntity.h"
-#include "game/records/ETab.h"
+#include "game/core/flow/MenuStateArguments.h"
 
 namespace Engine {
 class FieldVisitor;
@@ -65,16 +65,12 @@ private:
 };
 
 // Takes a `MenuStateArguments`, or nothing.
-class MenuState final : public GameStateEntity {
+class MenuState final : public GameStateEntity, public IMenuState {
 public:
-    struct MenuStateArguments {
-        ETab Tab = ETab::Home;
-    };
-
     MenuState(SceneManager::SceneManager& sceneManager, UI::WindowManager& windowManager,
               Engine::SignalBus& signalBus);
     void Start(const Arguments& arguments) override;
-    const MenuStateArguments& GetArguments() const { return _args; }
+    const MenuStateArguments& GetArguments() const override { return _args; }
 
 private:
     SceneManager::SceneManager& _sceneManager;

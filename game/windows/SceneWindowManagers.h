@@ -5,6 +5,8 @@
 
 namespace Game::UI {
 
+class TabsManager;
+
 // The window manager of one scene. It announces itself while the scene is there.
 template <class Self, class RegisterSignal>
 class SceneWindowManager : public WindowManager, public Engine::IDisposable {
@@ -28,7 +30,16 @@ class GameWindowManager final : public SceneWindowManager<GameWindowManager, Gam
 };
 
 class MenuWindowManager final : public SceneWindowManager<MenuWindowManager, MenuWindowRegisterSignal> {
-    using SceneWindowManager::SceneWindowManager;
+public:
+    MenuWindowManager(Engine::SignalBus& signalBus, Managers::GameManager::GameManager& gameManager,
+                      Managers::GameManager::GamePauseManager& gamePauseManager,
+                      Engine::Lazy<GameWindowManagerMirror> gameWindows, Engine::Lazy<TabsManager> tabs)
+        : SceneWindowManager(signalBus, gameManager, gamePauseManager, gameWindows), _tabs(tabs) {}
+
+    TabsManager& GetTabsManager() const { return *_tabs; }
+
+private:
+    Engine::Lazy<TabsManager> _tabs;
 };
 
 // How what lives for the whole run reaches a scene's window manager.

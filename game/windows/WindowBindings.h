@@ -24,4 +24,10 @@ void InstallInScene(Engine::Container& container, const WindowTemplate& source) 
         Engine::FromTemplate<Window>(source, Engine::Node("Canvas/Windows")));
 }
 
+// In the strip of the menu's pages.
+template <class Tab>
+void InstallTab(Engine::Container& container, const WindowTemplate& source) {
+    container.Bind<Tab>().FromExisting(Engine::FromTemplate<Tab>(source, Engine::Node("Canvas/Tabs")));
+}
+
 }  // namespace Game::UI

@@ -12,6 +12,7 @@
 #include "game/windows/GenericPopupWindow.h"
 #include "game/windows/LoadingPackWindow.h"
 #include "game/windows/MenuAlertHandler.h"
+#include "game/windows/MenuTutorialWindow.h"
 #include "game/windows/NetworkErrorWindow.h"
 #include "game/windows/SceneFailureHandler.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -39,6 +40,7 @@ class WindowManagerInstaller final : public Engine::Installer {
         container.Signals().Declare<CanvasUpdateSignal>();
         container.Signals().Declare<UIGamePauseButtonToggleSignal>();
         container.Signals().Declare<EnablePlayButtonSignal>();
+        container.Signals().Declare<TabWindowOpenedSignal>();
         container.Signals().Declare<GameWindowRegisterSignal>();
         container.Signals().Declare<MenuWindowRegisterSignal>();
         container.Bind<WindowManager>();
@@ -65,7 +67,8 @@ BRENNVALE_COMPONENT(WindowManagerInstaller, Engine::Installer);
 class MenuWindowManagerInstaller final : public Engine::Installer {
     void Fields(FieldVisitor& visit) override {
         visit("LoadingPackWindow", _loadingPackWindow)("ComingSoonWindow", _comingSoonWindow)(
-            "UpdateWindow", _updateWindow)("NetworkErrorWindow", _networkErrorWindow);
+            "UpdateWindow", _updateWindow)("NetworkErrorWindow", _networkErrorWindow)("MenuTutorialWindow",
+                                                                                      _menuTutorialWindow);
     }
     void InstallBindings(Container& container) override {
         container.Bind<MenuWindowManager>();
@@ -73,11 +76,13 @@ class MenuWindowManagerInstaller final : public Engine::Installer {
         InstallInScene<ComingSoonWindow>(container, _comingSoonWindow);
         InstallInScene<UpdateWindow>(container, _updateWindow);
         InstallInScene<NetworkErrorWindow>(container, _networkErrorWindow);
+        InstallInScene<MenuTutorialWindow>(container, _menuTutorialWindow);
     }
     WindowTemplate _loadingPackWindow;
     WindowTemplate _comingSoonWindow;
     WindowTemplate _updateWindow;
     WindowTemplate _networkErrorWindow;
+    WindowTemplate _menuTutorialWindow;
 };
 BRENNVALE_COMPONENT(MenuWindowManagerInstaller, Engine::Installer);
 

@@ -67,7 +67,7 @@ public:
     void Hide() {
         Hide(GetWindow<T>());
     }
-    void Show(IWindow& window);
+    virtual void Show(IWindow& window);
     void Hide(IWindow& window);
     void HideAll();
 
@@ -80,6 +80,9 @@ public:
 
 protected:
     Engine::SignalBus& GetSignalBus() const { return _signalBus; }
+    // In the order in which they registered.
+    const std::vector<IWindow*>& GetWindows() const { return _windowList; }
+    const std::vector<IWindow*>& GetOpenedWindows() const { return _openedWindows; }
 
 private:
     [[noreturn]] static void ThrowNotRegistered(std::string_view type);

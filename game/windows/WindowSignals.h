@@ -24,6 +24,13 @@ struct EnablePlayButtonSignal {
     bool Flag = true;
 };
 
+enum class ETabType : int { Home = 0, Market = 1 };
+
+// A page of the menu has just been opened.
+struct TabWindowOpenedSignal {
+    ETabType Tab = ETabType::Home;
+};
+
 // Whether the player may pause the level.
 struct UIGamePauseButtonToggleSignal {
     bool Enabled = true;

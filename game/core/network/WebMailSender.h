@@ -2,15 +2,17 @@
 
 #include <string>
 
+#include "engine/async/Promise.h"
+
 namespace Engine {
 class HttpClient;
 }
 
 namespace Game::Systems::WebMailSender {
 
-// Posts the player's feedback to the web function that mails it, and waits for nothing: what goes wrong is
-// only logged. Without a subject or a body nothing is sent.
-void SendMail(Engine::HttpClient& http, const std::string& url, const std::string& subject,
-              const std::string& body);
+// Posts the player's feedback to the web function that mails it. The promise is rejected if that did not take
+// it. Without a subject or a body nothing is sent, which counts as rejected too.
+Engine::Promise<> SendMail(Engine::HttpClient& http, const std::string& url, const std::string& subject,
+                           const std::string& body);
 
 }  // namespace Game::Systems::WebMailSender

@@ -5,6 +5,7 @@
 #include "engine/base/Geometry.h"
 #include "engine/container/Hooks.h"
 #include "engine/platform/PlatformEvents.h"
+#include "game/shared/InputSignals.h"
 
 namespace Engine {
 class Clock;
@@ -22,13 +23,6 @@ class WindowManager;
 }  // namespace Game::UI
 
 namespace Game::Managers::InputManager {
-
-// Where the finger moved to.
-enum class ESwipe : int { Left = 0, Right = 1 };
-
-struct InputSwipeSignal {
-    ESwipe Swipe = ESwipe::Left;
-};
 
 struct SwipeSettings {
     // Real seconds within which the finger has to be lifted.

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+
+namespace Engine {
+class Button;
+class SignalBus;
+}  // namespace Engine
+namespace Game::Systems::AnalyticsSystem {
+class IGameAnalyticsGroup;
+}
+
+namespace Game::UI {
+
+class MenuWindowManager;
+class TabsManager;
+class WindowManager;
+
+// A button of the menu: what it does, then the sound of a click.
+class UIButton : public Engine::Component {
+public:
+    void Construct(MenuWindowManager& menuWindows, TabsManager& tabsManager, WindowManager& globalWindows,
+                   Engine::SignalBus& signalBus, Systems::AnalyticsSystem::IGameAnalyticsGroup& analytics);
+    void Awake() override;
+
+protected:
+    virtual void OnButtonClick() = 0;
+
+    Engine::Button& GetButton() const;
+    MenuWindowManager& GetMenuWindows() const { return *_menuWindows; }
+    TabsManager& GetTabsManager() const { return *_tabsManager; }
+    WindowManager& GetGlobalWindows() const { return *_globalWindows; }
+    Engine::SignalBus& GetSignalBus() const { return *_signalBus; }
+    Systems::AnalyticsSystem::IGameAnalyticsGroup& GetAnalytics() const { return *_analytics; }
+
+private:
+    MenuWindowManager* _menuWindows = nullptr;
+    TabsManager* _tabsManager = nullptr;
+    WindowManager* _globalWindows = nullptr;
+    Engine::SignalBus* _signalBus = nullptr;
+    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
+};
+
+}  // namespace Game::UI

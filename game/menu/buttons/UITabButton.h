@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/menu/buttons/UIButton.h"
+#include "game/windows/tabs/ITab.h"
+
+namespace Engine {
+class TweenRunner;
+}
+
+namespace Game::UI {
+
+class IWindow;
+
+// Opens one of the menu's pages and shows whether it is the open one.
+class UITabButton : public UIButton, public ITab {
+public:
+    void Construct(Engine::TweenRunner& tweens) { _tweens = &tweens; }
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Start() override;
+
+    void Active() override { Highlight(true); }
+    void Deactive() override { Highlight(false); }
+    IWindow& GetWindow() const override { return *_targetWindow; }
+
+protected:
+    void OnButtonClick() override;
+    // Tells the manager that this is a page's button, and answers that page.
+    virtual IWindow& RegisterTab() = 0;
+    Engine::TweenRunner& GetTweens() const { return *_tweens; }
+
+private:
+    void Highlight(bool isActive);
+
+    Engine::TweenRunner* _tweens = nullptr;
+    IWindow* _targetWindow = nullptr;
+    Engine::Link<Engine::Object> _back;
+    Engine::Link<Engine::Object> _highlighter;
+};
+
+}  // namespace Game::UI

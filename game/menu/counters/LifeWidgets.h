@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+#include "game/effects/rewards/IUIDisplayEffectProvider.h"
+
+namespace Engine {
+class Label;
+class SignalBus;
+}  // namespace Engine
+namespace Game::Managers::LifesManager {
+class LifesManager;
+struct LifesChangedSignal;
+}  // namespace Game::Managers::LifesManager
+namespace Game::Systems {
+class LocalizationSystem;
+}
+
+// For players whose levels cost lives.
+namespace Game::UI {
+
+// Where lives land that the player wins.
+class UILifeCounter final : public Engine::Component, public Effects::IUIDisplayEffectProvider {
+public:
+    void Construct(Engine::SignalBus& signalBus);
+    Engine::Vec3 GetPosition() const override;
+    void DropEffect() override {}
+};
+
+// How many there are.
+class UICounterLife final : public Engine::Component {
+public:
+    void Construct(Engine::SignalBus& signalBus);
+    void Fields(Engine::FieldVisitor& visit) override;
+
+private:
+    void ChangedLifes(const Managers::LifesManager::LifesChangedSignal& signal);
+
+    Engine::Link<Engine::Label> _countLifeText;
+    Engine::Link<Engine::Object> _infinityIcon;
+};
+
+// How long the next one takes, or that there are all.
+class UILifeTimer final : public Engine::Component {
+public:
+    void Construct(const Managers::LifesManager::LifesManager& lifesManager,
+                   const Systems::LocalizationSystem& localizationSystem);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Update() override;
+
+private:
+    const Managers::LifesManager::LifesManager* _lifesManager = nullptr;
+    const Systems::LocalizationSystem* _localizationSystem = nullptr;
+    Engine::Link<Engine::Label> _text;
+};
+
+}  // namespace Game::UI

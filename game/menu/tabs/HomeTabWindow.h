@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/windows/tabs/TabWindow.h"
+
+namespace Engine {
+class SignalBus;
+}
+
+namespace Game::UI {
+
+// The first page: from here the player goes on to his next level.
+class HomeTabWindow final : public TabWindow {
+public:
+    void Construct(Engine::SignalBus& signalBus) { _signalBus = &signalBus; }
+    void Show() override;
+
+private:
+    Engine::Routine TellOpened();
+
+    Engine::SignalBus* _signalBus = nullptr;
+};
+
+}  // namespace Game::UI

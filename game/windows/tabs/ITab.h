@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Game::UI {
+
+class IWindow;
+
+// A button below the menu that shows which page is open.
+class ITab {
+public:
+    virtual ~ITab() = default;
+    virtual void Active() = 0;
+    virtual void Deactive() = 0;
+    // The page that it opens.
+    virtual IWindow& GetWindow() const = 0;
+};
+
+}  // namespace Game::UI

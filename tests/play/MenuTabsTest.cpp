@@ -1,0 +1,68 @@
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/tabs/TabWindow.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+class MenuTabsTest : public GameFixture {
+protected:
+    void BeginWith(int width) {
+        auto options = Options();
+        options.launch.width = width;
+        options.launch.height = 1920;
+        Begin(options);
+        Await(GameState::Menu);
+        Settle();
+    }
+    // The finger's way in pixels.
+    void Swipe(float way) {
+        Session().Press({500, 300});
+        Session().Step(2);
+        Session().Move({500 + way, 300});
+        Session().Step(2);
+        Session().Release();
+        Session().Step(60);
+    }
+    void GoToFirstPage() {
+        for (int i = 0; i < 5; ++i) Swipe(400);
+    }
+    float Strip() { return Session().Find("Tabs")->GetTransform().Position().x; }
+    std::string OpenPage() {
+        std::string open;
+        for (auto* tab : Session().Find("Tabs")->FindAll<Game::UI::TabWindow>(false)) {
+            if (tab->IsShowing()) open += tab->GetObject().Name();
+        }
+        return open;
+    }
+};
+
+TEST_F(MenuTabsTest, SwipesLeadFromPageToPageAndNotBeyond) {
+    BeginWith(1081);
+    EXPECT_EQ(OpenPage(), "HomeTab");
+    GoToFirstPage();
+    std::vector<float> rests{Strip()};
+    for (int i = 0; i < 2; ++i) {
+        Swipe(-400);
+        rests.push_back(Strip());
+    }
+    EXPECT_EQ(rests, (std::vector<float>{540, -541, -1622}));
+    for (int i = 0; i < 3; ++i) Swipe(-400);
+    EXPECT_EQ(OpenPage(), "LeadersTab");
+    Swipe(100);
+    EXPECT_EQ(OpenPage(), "LeadersTab") << "that was too short";
+}
+
+TEST_F(MenuTabsTest, ThePageStaysInViewWhenTheScreenChanges) {
+    BeginWith(1080);
+    GoToFirstPage();
+    Swipe(-400);
+    const auto page = OpenPage();
+    Session().Execute({"resize", "700", "900"});
+    Session().Step(60);
+    EXPECT_EQ(Strip(), 350 - 700);
+    EXPECT_EQ(OpenPage(), page);
+}
+
+}  // namespace
