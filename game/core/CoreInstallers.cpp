@@ -4,6 +4,7 @@
 #include "game/core/GameAccessManager.h"
 #include "game/core/configuration/ConfigurationManager.h"
 #include "game/core/localization/LocalizationSystem.h"
+#include "game/core/notifications/AndroidLocalNotificationSystem.h"
 #include "game/persistence/packs/UrlSettings.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/shared/GameVersion.h"
@@ -87,5 +88,21 @@ class GameAccessManagerInstaller final : public Engine::Installer {
     }
 };
 BRENNVALE_COMPONENT(GameAccessManagerInstaller, Engine::Installer);
+
+class LocalNotificationSystemInstaller final : public Engine::Installer {
+    void Fields(FieldVisitor& visit) override { _settings.Fields(visit); }
+
+    void InstallBindings(Container& container) override {
+        using namespace Systems::NotificationSystem;
+        container.Signals().Declare<ScheduleLocalNotificationSignal>();
+        container.Signals().Declare<CancelLocalNotificationSignal>();
+        container.Signals().Declare<LocalNotificationReceived>();
+        container.BindValue(_settings);
+        container.Bind<AndroidLocalNotificationSystem>();
+    }
+
+    Systems::NotificationSystem::NotificationSettings _settings;
+};
+BRENNVALE_COMPONENT(LocalNotificationSystemInstaller, Engine::Installer);
 
 }  // namespace Game

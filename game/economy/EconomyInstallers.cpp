@@ -6,9 +6,12 @@
 #include "game/economy/ads/AdSystem.h"
 #include "game/economy/ads/LocalAdNetwork.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/energy/EnergyNotificationHandler.h"
 #include "game/economy/lifes/LifesManager.h"
 #include "game/economy/market/CoinMarket.h"
 #include "game/economy/market/CurrencyManager.h"
+#include "game/economy/storages/EnergyStorageManager.h"
+#include "game/economy/storages/LifeStorageManager.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/economy/wallets/StarManager.h"
 #include "game/shared/WalletSignals.h"
@@ -42,6 +45,7 @@ class EnergyManagerInstaller final : public Engine::Installer {
         container.Signals().Declare<EnergyManager::EnergyCountChangedSignal>();
         container.BindValue(_settings);
         container.Bind<EnergyManager::EnergyManager>();
+        container.Bind<EnergyManager::EnergyNotificationHandler>();
     }
 
     EnergyManager::BalanceSettings _settings;
@@ -60,6 +64,26 @@ class LifesManagerInstaller final : public Engine::Installer {
     LifesManager::Settings _settings;
 };
 BRENNVALE_COMPONENT(LifesManagerInstaller, Engine::Installer);
+
+class EnergyStorageManagerInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<EnergyStorageManager::EnergyStorageUpdatedSignal>();
+        container.BindValue(_settings);
+        container.Bind<EnergyStorageManager::EnergyStorageManager>();
+    }
+
+    EnergyStorageManager::EnergyStorageSettings _settings;
+};
+BRENNVALE_COMPONENT(EnergyStorageManagerInstaller, Engine::Installer);
+
+class LifeStorageManagerInstaller final : public Engine::Installer {
+    void InstallBindings(Engine::Container& container) override {
+        container.Signals().Declare<LifeStorageManager::LifeStorageUpdatedSignal>();
+        container.Bind<LifeStorageManager::LifeStorageManager>();
+    }
+};
+BRENNVALE_COMPONENT(LifeStorageManagerInstaller, Engine::Installer);
 
 class CoinMarketInstaller final : public Engine::Installer {
     void Fields(Engine::FieldVisitor& visit) override { _settings.Fields(visit); }

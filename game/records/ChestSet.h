@@ -2,6 +2,10 @@
 
 #include <vector>
 
+namespace Engine {
+class FieldVisitor;
+}
+
 namespace Game::Managers::ChestManager {
 
 enum class ChestSetItemType : int {
@@ -21,6 +25,7 @@ struct ChestSetItem {
     // The chance against the other items of its slot.
     int Weight = 1;
 
+    void Fields(Engine::FieldVisitor& visit);
     friend bool operator==(const ChestSetItem&, const ChestSetItem&) = default;
 };
 
@@ -28,6 +33,7 @@ struct ChestSetItem {
 struct ChestSet {
     std::vector<ChestSetItem> ChestItems;
 
+    void Fields(Engine::FieldVisitor& visit);
     friend bool operator==(const ChestSet&, const ChestSet&) = default;
 };
 
@@ -35,6 +41,7 @@ struct ChestSet {
 struct ChestSetContainer {
     std::vector<ChestSet> Items;
 
+    void Fields(Engine::FieldVisitor& visit);
     friend bool operator==(const ChestSetContainer&, const ChestSetContainer&) = default;
 };
 

@@ -12,6 +12,8 @@
 #include "game/shared/StringExtensions.h"
 #include "services/analytics/FileAnalytics.h"
 #include "services/cloud/FolderCloud.h"
+#include "services/login/LocalSocialLogin.h"
+#include "services/notifications/FileNotifications.h"
 
 namespace Game {
 namespace {
@@ -43,13 +45,21 @@ nlohmann::ordered_json ReadOverrides(const LaunchOptions& options) {
     return overrides;
 }
 
+template <class Settings>
+void BindSettings(Engine::Container& services, const nlohmann::ordered_json& overrides,
+                  const std::string& name) {
+    const auto json = overrides.value(name, nlohmann::ordered_json::object());
+    services.BindValue(Engine::ReadPlainRecord<Settings>(json, name));
+}
+
 // What the first scene needs already, and all after it share.
 void BindServices(Engine::Container& services, const nlohmann::ordered_json& overrides) {
-    using Services::FolderCloudSettings;
-    auto cloud = overrides.value("FolderCloud", nlohmann::ordered_json::object());
-    services.BindValue(Engine::ReadPlainRecord<FolderCloudSettings>(cloud, "FolderCloud"));
+    BindSettings<Services::FolderCloudSettings>(services, overrides, "FolderCloud");
     services.Bind<Services::FolderCloud>().OnlyAs<Services::ICloudSavedGames>();
     services.Bind<Services::FileAnalytics>().OnlyAs<Services::IAnalytics>();
+    BindSettings<Services::LocalSocialLoginSettings>(services, overrides, "LocalSocialLogin");
+    services.Bind<Services::LocalSocialLogin>().OnlyAs<Services::ISocialLogin>();
+    services.Bind<Services::FileNotifications>().OnlyAs<Services::ILocalNotifications>();
     services.Bind<Systems::FilePrefetcher>();
 }
 

@@ -13,6 +13,7 @@
 #include "game/shared/GameSignals.h"
 #include "game/shared/INetworkTimeManager.h"
 #include "game/shared/WalletSignals.h"
+#include "game/shared/helpers/WallClock.h"
 
 namespace Game::Managers::EnergyManager {
 
@@ -122,6 +123,10 @@ void EnergyManager::Tick() {
 float EnergyManager::TimeToRestore() const {
     if (IsInfinity()) return static_cast<float>(_record->LastInfinityTime);
     return IsFull() ? -1 : _timeout;
+}
+
+std::chrono::local_seconds EnergyManager::GetRestoreTime() const {
+    return ToWallClock(_clock.Utc() + _settings.GetRestTimeInSeconds() * NotEnoughEnergy());
 }
 
 // ---- Changes

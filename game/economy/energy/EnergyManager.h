@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <memory>
 
 #include "engine/container/Hooks.h"
@@ -55,6 +56,8 @@ public:
     int EnergyPerGame() const { return _settings.EnergyPerGame; }
     // Seconds to the next point, or to the end of infinite energy; -1 when there is nothing to wait for.
     float TimeToRestore() const;
+    // When it will be full again, by the clock on the player's wall.
+    std::chrono::local_seconds GetRestoreTime() const;
 
     void SpendEnergy();
     void RestoreEnergy(int count);

@@ -17,6 +17,12 @@ struct PushEnergyToStorageSignal {
     int Count = 0;
 };
 
+// A parcel has come into the storage, or was taken out.
+struct EnergyStorageUpdatedSignal {
+    enum class EChangeStatus : int { Added = 0, Removed = 1 };
+    EChangeStatus ChangeStatus = EChangeStatus::Added;
+};
+
 }  // namespace EnergyStorageManager
 
 namespace LifeStorageManager {
@@ -26,6 +32,12 @@ struct PushLifeToStorageSignal {
     LifeStorage::ESourceType SourceType = LifeStorage::ESourceType::LevelChest;
     // A localization key; may be empty.
     std::string SourceName;
+};
+
+// The same for a life.
+struct LifeStorageUpdatedSignal {
+    enum class EChangeStatus : int { Added = 0, Removed = 1 };
+    EChangeStatus ChangeStatus = EChangeStatus::Added;
 };
 
 }  // namespace LifeStorageManager

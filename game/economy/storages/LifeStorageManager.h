@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/container/Hooks.h"
+#include "game/economy/storages/StorageSignals.h"
+
+namespace Engine {
+class SignalBus;
+}
+namespace Game::Managers::LifesManager {
+class LifesManager;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+
+namespace Game::Managers::LifeStorageManager {
+
+// Lives that the player has won and can use when he likes; it works as the storage of energy does.
+class LifeStorageManager final : public Engine::IInitializable {
+public:
+    using Lifes = std::shared_ptr<std::vector<LifeStorage>>;
+
+    LifeStorageManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
+                       LifesManager::LifesManager& lifesManager)
+        : _signalBus(signalBus), _saveManager(saveManager), _lifesManager(lifesManager) {}
+    void Initialize() override;
+
+    Lifes GetStoredLifes() const;
+    // The life is used up even if they are full, so ask before. An unknown one is ignored.
+    void ConsumeLife(const std::string& guid);
+    void Reset();
+
+private:
+    void Store(Lifes lifes, LifeStorageUpdatedSignal::EChangeStatus change);
+    void OnPush(const PushLifeToStorageSignal& signal);
+
+    Engine::SignalBus& _signalBus;
+    SaveManager::ISaveManager& _saveManager;
+    LifesManager::LifesManager& _lifesManager;
+};
+
+}  // namespace Game::Managers::LifeStorageManager

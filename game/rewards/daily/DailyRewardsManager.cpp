@@ -1,0 +1,103 @@
+#include "game/rewards/daily/DailyRewardsManager.h"
+
+#include <algorithm>
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/signals/SignalBus.h"
+#include "engine/time/Clock.h"
+#include "game/core/network/NetworkTimeManager.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/records/EnumExtensions.h"
+#include "game/shared/DevModeSignals.h"
+#include "game/shared/INetworkTimeManager.h"
+#include "game/shared/helpers/WallClock.h"
+
+namespace Game::Managers::DailyRewardsManager {
+
+namespace {
+
+constexpr double day = 86400;
+constexpr float secondsBetweenLooks = 5;
+
+}  // namespace
+
+void DailyRewardsBalance::Fields(Engine::FieldVisitor& visit) {
+    visit("UnlockLevel", UnlockLevel);
+}
+
+DailyRewardsManager::DailyRewardsManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
+                                         const NetworkTimeManager::INetworkTimeManager& networkTimeManager,
+                                         const DailyRewardsBalance& balance, const Engine::Clock& clock)
+    : _signalBus(signalBus),
+      _saveManager(saveManager),
+      _networkTimeManager(networkTimeManager),
+      _balance(balance),
+      _clock(clock),
+      _timer(secondsBetweenLooks, Timer::endless) {}
+
+void DailyRewardsManager::Initialize() {
+    _signalBus.Subscribe<DevModeCommandSignal>(this, &DailyRewardsManager::OnDevModeCommand);
+    _signalBus.Subscribe<NetworkTimeManager::NetworkTimeReloadedSignal>(
+        this, &DailyRewardsManager::OnNetworkTimeReloaded);
+}
+
+std::shared_ptr<Settings> DailyRewardsManager::Load() const {
+    return _saveManager.GetActiveStorage()->GetDailyRewardsSettings();
+}
+
+void DailyRewardsManager::Change(const Settings& settings) {
+    _saveManager.GetActiveStorage()->SetDailyRewardsSettings(std::make_shared<Settings>(settings));
+    _signalBus.Fire(DailyRewardsUpdatedSignal{});
+}
+
+double DailyRewardsManager::GetLastTime() const {
+    return Load()->LastOpen + day - _networkTimeManager.GetTotalSeconds();
+}
+
+std::chrono::local_seconds DailyRewardsManager::GetRestoreTime() const {
+    return ToWallClock(_clock.Utc() + GetLastTime());
+}
+
+bool DailyRewardsManager::IsUnlocked() const {
+    return _isTimeKnown && _saveManager.GetActiveStorage()->GetCurrentLevel() >= _balance.UnlockLevel;
+}
+
+void DailyRewardsManager::OnNetworkTimeReloaded() {
+    _isTimeKnown = true;
+    if (GetLastTime() < -day) return Reset();
+    auto settings = *Load();
+    // The clock was ahead and has been put right.
+    settings.LastOpen = std::min(settings.LastOpen, _networkTimeManager.GetTotalSeconds());
+    Change(settings);
+}
+
+void DailyRewardsManager::Reset() {
+    Change({_networkTimeManager.GetTotalSeconds() - day, EDay::Day1, EDailyRewardsState::Open});
+}
+
+void DailyRewardsManager::Tick() {
+    if (!_isTimeKnown || !_timer.Tick(_clock.DeltaTime())) return;
+    const double left = GetLastTime();
+    if (IsOpen()) {
+        if (left < -day) Reset();
+    } else if (left < 0 && left > -day) {
+        auto settings = *Load();
+        settings.State = EDailyRewardsState::Open;
+        Change(settings);
+    }
+}
+
+void DailyRewardsManager::Open() {
+    Change(
+        {_networkTimeManager.GetTotalSeconds(), EnumExtensions::Next(GetDay()), EDailyRewardsState::Close});
+}
+
+void DailyRewardsManager::OnDevModeCommand(const DevModeCommandSignal& signal) {
+    if (signal.Command != DevModeCommandSignal::ECommand::RestoreChests) return;
+    auto settings = *Load();
+    settings.LastOpen -= day;
+    Change(settings);
+}
+
+}  // namespace Game::Managers::DailyRewardsManager

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <chrono>
+#include <memory>
+
+#include "engine/container/Hooks.h"
+#include "game/records/DailyRewardsSettings.h"
+#include "game/shared/helpers/Timer.h"
+
+namespace Engine {
+class Clock;
+class FieldVisitor;
+class SignalBus;
+}  // namespace Engine
+namespace Game {
+struct DevModeCommandSignal;
+}
+namespace Game::Managers::NetworkTimeManager {
+class INetworkTimeManager;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+
+namespace Game::Managers::DailyRewardsManager {
+
+// Another day's reward can be taken, one was taken, or the cycle begins anew.
+struct DailyRewardsUpdatedSignal {};
+
+struct DailyRewardsBalance {
+    // The first level, from 0, with daily rewards.
+    int UnlockLevel = 14;
+
+    void Fields(Engine::FieldVisitor& visit);
+};
+
+// A gift a day, each larger than the last, for seven days; then the cycle begins anew. A day after one was
+// taken the next can be, for another day: whoever misses that is back at the first. Nothing happens until the
+// network time is known.
+class DailyRewardsManager final : public Engine::IInitializable, public Engine::ITickable {
+public:
+    DailyRewardsManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
+                        const NetworkTimeManager::INetworkTimeManager& networkTimeManager,
+                        const DailyRewardsBalance& balance, const Engine::Clock& clock);
+    void Initialize() override;
+    void Tick() override;
+
+    // Seconds until the next reward opens; negative once it has.
+    double GetLastTime() const;
+    // When it opens, by the clock on the player's wall.
+    std::chrono::local_seconds GetRestoreTime() const;
+    EDay GetDay() const { return Load()->CurrentDay; }
+    bool IsOpen() const { return Load()->State == EDailyRewardsState::Open; }
+    bool TryDayOpened(EDay day) const { return IsOpen() && GetDay() == day; }
+    bool IsUnlocked() const;
+    // Today's reward is being taken; whoever gives it saves.
+    void Open();
+
+private:
+    std::shared_ptr<Settings> Load() const;
+    // Stores and announces it; the next save keeps it.
+    void Change(const Settings& settings);
+    // Back to the first day, which is open from now on for as long as any other.
+    void Reset();
+    void OnNetworkTimeReloaded();
+    void OnDevModeCommand(const DevModeCommandSignal& signal);
+
+    Engine::SignalBus& _signalBus;
+    SaveManager::ISaveManager& _saveManager;
+    const NetworkTimeManager::INetworkTimeManager& _networkTimeManager;
+    const DailyRewardsBalance& _balance;
+    const Engine::Clock& _clock;
+    Timer _timer;
+    bool _isTimeKnown = false;
+};
+
+}  // namespace Game::Managers::DailyRewardsManager

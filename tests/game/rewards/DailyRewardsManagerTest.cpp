@@ -1,0 +1,72 @@
+#include "game/rewards/daily/DailyRewardsManager.h"
+
+#include "game/shared/DevModeSignals.h"
+#include "tests/game/economy/EconomyTest.h"
+
+namespace {
+
+using namespace Game::Managers::DailyRewardsManager;
+
+constexpr double hour = 3600;
+
+class DailyRewardsManagerTest : public TestSupport::EconomyTest {
+protected:
+    DailyRewardsManager& Make() {
+        root.container.Signals().Declare<Game::DevModeCommandSignal>();
+        root.container.Signals().Declare<DailyRewardsUpdatedSignal>();
+        root.container.BindValue(DailyRewardsBalance());
+        root.container.Bind<DailyRewardsManager>();
+        root.Start();
+        return root.container.Resolve<DailyRewardsManager>();
+    }
+    // The player stays in the game.
+    void Stay(double seconds) {
+        time.seconds += seconds;
+        for (int i = 0; i < 20; ++i) root.Frame(0.3);
+    }
+    DailyRewardsManager& rewards = Make();
+};
+
+TEST_F(DailyRewardsManagerTest, TheNextOpensAfterADayAndTheCycleEndsAfterTwo) {
+    root.Active().SetCurrentLevel(14);
+    EXPECT_FALSE(rewards.IsUnlocked()) << "nobody knows what day it is";
+    Pass(0);
+    EXPECT_TRUE(rewards.IsUnlocked());
+    EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1));
+    for (int day = 1; day <= 2; ++day) {
+        rewards.Open();
+        Stay(24 * hour + 1);
+    }
+    rewards.Open();
+    EXPECT_EQ(rewards.GetDay(), EDay::Day4);
+    Stay(23 * hour);
+    EXPECT_FALSE(rewards.IsOpen());
+    Stay(hour + 1);
+    EXPECT_TRUE(rewards.TryDayOpened(EDay::Day4));
+    Stay(23 * hour);
+    EXPECT_TRUE(rewards.TryDayOpened(EDay::Day4));
+    Stay(hour);
+    EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1)) << "missed";
+    for (int day = 1; day <= 7; ++day) {
+        rewards.Open();
+        Stay(24 * hour + 1);
+    }
+    EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1));
+}
+
+TEST_F(DailyRewardsManagerTest, WhoComesBackLateBeginsAnew) {
+    Pass(0);
+    rewards.Open();
+    Pass(49 * hour);
+    EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1));
+    EXPECT_NEAR(rewards.GetLastTime(), 0, 1);
+}
+
+TEST_F(DailyRewardsManagerTest, AClockThatWasAheadLocksNothing) {
+    Pass(1000 * hour);
+    rewards.Open();
+    Pass(-900 * hour);
+    EXPECT_NEAR(rewards.GetLastTime(), 24 * hour, 1);
+}
+
+}  // namespace
