@@ -326,10 +326,10 @@ def cliff(width, height, seed, cap=66, layers=2):
     return draw
 
 
-everywhere(stand, "Cliff1", 330, 280, cliff(330, 280, 11), outline=5, ink="umber")
-everywhere(stand, "Cliff2", 300, 250, cliff(300, 250, 25), outline=5, ink="umber")
-everywhere(stand, "Cliff3", 200, 210, cliff(200, 210, 31), outline=5, ink="umber")
-everywhere(stand, "CliffHigh", 330, 380, cliff(330, 380, 44, 80, 3), outline=5, ink="umber")
+everywhere(stand, "Cliff1", 330, 280, cliff(330, 280, 11), outline=3.5, ink="cliff.shade")
+everywhere(stand, "Cliff2", 300, 250, cliff(300, 250, 25), outline=3.5, ink="cliff.shade")
+everywhere(stand, "Cliff3", 200, 210, cliff(200, 210, 31), outline=3.5, ink="cliff.shade")
+everywhere(stand, "CliffHigh", 330, 380, cliff(330, 380, 44, 80, 3), outline=3.5, ink="cliff.shade")
 
 
 # Growth and decoration

@@ -1,6 +1,7 @@
 """ResourcesUI: every picture that the game looks up by a name it puts together."""
 
 import functools
+import math
 
 import draw_machines
 import draw_objects
@@ -340,13 +341,24 @@ for side in ("Up", "Down", "Left", "Right"):
 # Outlines: rings on the ground around what can be worked on
 
 
+def dashes(count):
+    """The ring in pieces, which tells it from the whole one without its colour."""
+    path = ""
+    for i in range(count):
+        start, end = ((i + part) * math.tau / count for part in (0.14, 0.86))
+        path += (f"M{128 + math.cos(start) * 104:.1f} {90 + math.sin(start) * 66:.1f}"
+                 f"A104 66 0 0 1 {128 + math.cos(end) * 104:.1f} {90 + math.sin(end) * 66:.1f}")
+    return path
+
+
 def ground_ring(tone, width):
     def draw(p):
-        ring = "M24 90A104 66 0 1 1 232 90A104 66 0 1 1 24 90Z"
+        ring = dashes(10) if tone == "red" else "M24 90A104 66 0 1 1 232 90A104 66 0 1 1 24 90Z"
         p.stroke(ring, "ink", width + 9, 0.5)
         p.stroke(ring, "white", width + 4)
         p.stroke(ring, tone, width)
-        p.stroke("M40 62A104 66 0 0 1 128 24", f"{tone}.light", width * 0.45)
+        if tone != "red":
+            p.stroke("M40 62A104 66 0 0 1 128 24", f"{tone}.light", width * 0.45)
     return draw
 
 

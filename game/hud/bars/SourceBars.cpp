@@ -31,7 +31,8 @@ void RestoreableBarManager::Initialize() {
     On<RestoreableStartRestoreSignal>([this](const RestoreableStartRestoreSignal& signal) {
         auto& state = signal.RestoreableState;
         Show(&state, state.GetRoundProgressBarPosition(),
-             {signal.MaxValue, signal.CurrentValue, signal.Multiplier});
+             {signal.MaxValue, signal.CurrentValue, signal.Multiplier})
+            .ShowResource(signal.EResourceType);
     });
     On<RestoreableSpeedChangedSignal>(
         [this](auto& signal) { SetSpeed(&signal.RestoreableState, signal.Value); });
@@ -42,7 +43,8 @@ void RoundBarManager::Initialize() {
     BarManager::Initialize();
     On<RestoreableTapStartSignal>([this](const RestoreableTapStartSignal& signal) {
         auto& state = signal.ResourceTapProviderState;
-        Show(&state, state.GetRoundProgressBarPosition(), {signal.Value, signal.Value, signal.Speed});
+        Show(&state, state.GetRoundProgressBarPosition(), {signal.Value, signal.Value, signal.Speed})
+            .ShowResource(signal.EResourceType);
     });
     On<RestoreableTapSpeedChangedSignal>([this](auto& signal) { SetSpeed(&signal.State, signal.Value); });
     On<RestoreableTapStopSignal>([this](auto& signal) { Remove(&signal.ResourceTapProviderState); });

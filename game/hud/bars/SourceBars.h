@@ -2,6 +2,7 @@
 
 #include "game/hud/bars/BarManager.h"
 #include "game/hud/bars/ProgressBar.h"
+#include "game/hud/bars/RestoringBar.h"
 #include "game/hud/bars/TapableBar.h"
 
 // The bars of map objects that yield something again and again.
@@ -21,7 +22,7 @@ public:
 };
 
 // What grows again does so in every phase of the level.
-class RestoreableBarManager final : public BarManager<ProgressBar> {
+class RestoreableBarManager final : public BarManager<RestoringBar> {
 public:
     using BarManager::BarManager;
     void Initialize() override;
@@ -31,7 +32,7 @@ private:
 };
 
 // Until there is something to pick up.
-class RoundBarManager final : public BarManager<ProgressBar> {
+class RoundBarManager final : public BarManager<RestoringBar> {
 public:
     using BarManager::BarManager;
     void Initialize() override;
