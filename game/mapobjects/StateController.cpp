@@ -381,8 +381,17 @@ Vec3 StateController::GetRoundProgressBarPosition() const {
     return Ask(&IProgressBarSettingsProvider::GetRoundProgressBarPosition, OwnPosition());
 }
 
+// Whoever comes to work stands on the side of the path; a marker beside the object leaves his face free.
 Vec3 StateController::GetTaskMarkerPosition() const {
-    return Ask(&ITaskMarkerPositionProvider::GetTaskMarkerPosition, OwnPosition());
+    auto position = Ask(&ITaskMarkerPositionProvider::GetTaskMarkerPosition, OwnPosition());
+    const float aside = position.x - OwnPosition().x;
+    if (aside * GetSideOfPath() > 0) position.x -= 2 * aside;
+    return position;
+}
+
+float StateController::GetSideOfPath() const {
+    const auto neighbours = _wayPoint ? _wayPoint->GetWayPoints() : std::vector<WayPoint*>();
+    return neighbours.empty() ? 0 : neighbours.front()->Position().x - _wayPoint->Position().x;
 }
 
 Vec3 StateController::GetCancelButtonPosition() const {

@@ -231,6 +231,8 @@ protected:
 
 private:
     bool IsAttachedState() const;
+    // Below 0: the way here, which levels lay from the homes outwards, comes from the left.
+    float GetSideOfPath() const;
     void EnterState(int stateIndex);
 
     States _states;

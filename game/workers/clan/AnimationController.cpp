@@ -34,9 +34,9 @@ void AnimationController::Tick() {
 }
 
 float AnimationController::GetPace() const {
-    // The steps of the skeletons cover one unit a second.
-    return _currentState == EAIAnimationState::Moving ? _worker.GetMovement().GetWalkingSpeed()
-                                                      : _speedMultiplier;
+    if (_currentState != EAIAnimationState::Moving) return _speedMultiplier;
+    // The steps of the skeletons cover one unit a second, those of a larger figure more.
+    return _worker.GetMovement().GetWalkingSpeed() / _worker.GetView().GetTransform().LocalScale().y;
 }
 
 void AnimationController::SetDirection(const Engine::Vec2& direction) {
