@@ -539,6 +539,37 @@ stand("CampfireLit1", 152, 162, campfire(1), 124)
 stand("CampfireLit2", 152, 162, campfire(2), 124)
 
 
+def beacon(lit):
+    """A tower of stones for those at sea: half its height and dark, or done and burning."""
+    def draw(p):
+        p.shadow(92, 196, 78, 20)
+        if lit:
+            p.wash(oval(90, 46, 88, 80), "gold")
+        p.figure()
+        rows = ((176, 62), (148, 56), (120, 51), (92, 47)) if lit else ((176, 62), (148, 56))
+        for i, (y, half) in enumerate(rows):
+            edges = (-half, -half * (0.3 if i % 2 else 0.42), half * (0.36 if i % 2 else 0.24), half)
+            for left, right in zip(edges, edges[1:]):
+                p.solid(box(90 + left, y - 8, right - left, 32, 9), "stone", line=2, shade=6)
+        if lit:
+            p.solid(chunk((34, 66), (146, 66), (132, 90), (48, 90), r=8), "wood", line=2.5, shade=6)
+            p.close()
+            p.place(props.flame, 44, -14, 0.7)
+            p.figure(3)
+            p.solid(box(40, 62, 100, 11, 5), "straw", line=2)
+            return
+        for x, lean in ((44, -5), (136, 5)):
+            p.rope(f"M{x} 152L{x + lean} 92", "wood", 10)
+        p.rope("M36 104H146", "wood", 9)
+        p.close()
+        p.place(props.wood, 116, 146, 0.6)
+    return draw
+
+
+stand("Beacon", 190, 246, shifted(beacon(False), 0, 22), 216)
+stand("BeaconLit", 190, 246, shifted(beacon(True), 0, 22), 216)
+
+
 def totem(p):
     p.shadow(72, 236, 56, 18)
     p.figure()

@@ -252,7 +252,7 @@ GOALS |= {
     "GoalBoneWorkshop": small(draw_workshops.bone_workshop(1), 300, 270), "GoalClubWorkshop": small(draw_workshops.club_workshop(1), 300, 270),
     "GoalHookWorkshop": small(draw_workshops.hook_workshop(1), 300, 270), "GoalCave": small(draw_objects.cave(False), 340, 282),
     "GoalHeavyRocks": small(draw_objects.heavy_rocks(0), 232, 204), "GoalCloud": cloud, "GoalWater": props.drop,
-    "GoalVillage": village,
+    "GoalVillage": village, "GoalBeacon": small(draw_objects.beacon(True), 184, 204),
 }
 for name, draw in GOALS.items():
     icon(name, draw)
