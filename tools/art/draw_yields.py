@@ -6,7 +6,7 @@ import plants
 import props
 import rocks
 from draw_objects import berry, hut, skull, stand, thatch
-from draw_workshops import board, flag
+from draw_workshops import flag
 from kit import blob, box, chunk, oval
 
 

@@ -52,17 +52,34 @@ def thrown(chance, height, index):
     return start, flight, {"move": path, "rotate": [[0, 0], [start, 0, "linear"], [start + flight, chance.choice((-1, 1)) * chance.uniform(160, 420)]]}
 
 
-class Present:
-    """`parts` names the pictures of the back, the body and the lid, `open_lid` what the lid turns into.
+LID_SHOWS = {
+    "folds": {"show": [[0, "lid"], [OPENS + 0.02, ""]]},
+    "turns": {"show": [[0, "lid"], [OPENS, "open"]]},
+    "flies": {"show": [[0, "lid"], [1.1, ""]], "tint": [[0, "#ffffffff"], [0.8, "#ffffffff"], [1.1, "#ffffff00"]]},
+}
+LID_MOVES = {
+    "folds": {"lid": {"scale": keep((0, 1, 1), (0.2, 1, 0.9), (0.28, 1, 1.06), (OPENS + 0.02, 1.03, 0.35))},
+              "back": {"scale": keep((0, 1.03, 0.25), (OPENS, 1.03, 0.25), (0.44, 0.99, 1.16), (0.56, 1.01, 0.94), (0.68, 1, 1))}},
+    "turns": {"lid": {"scale": keep((0, 1, 1), (0.24, 1.12, 0.7), (OPENS, 0.8, 1.2), (0.44, 1.12, 0.9), (0.58, 1, 1))}},
+    "flies": {"lid": {"move": keep((0, 0, 0), (0.2, 0, -5), (OPENS - 0.04, 0, 0, "linear"), (0.48, 60, 210), (0.66, 150, 330),
+                                   (0.86, 250, 260), (1.1, 350, 20)),
+                      "rotate": keep((0, 0), (OPENS - 0.04, 0, "linear"), (1.1, -230))}},
+}
 
-    Without one, the lid flies away. `goods` rise out of the opening, which is `height` above the foot.
+
+class Present:
+    """`parts` are the pictures of the back, the body and the lid, and of the lid when it has turned into something else.
+
+    The lid of a chest `folds` back and becomes the back, a collar `turns`, and everything else `flies` away. The goods
+    rise out of the opening, which is `height` above the foot.
     """
 
-    def __init__(self, name, parts, goods, height, open_lid=None, back_always=False, rise=70, light=1.0, lift=0):
-        self.name, self.height, self.rise, self.light = name, height, rise, light
-        self.parts, self.goods, self.open_lid, self.back_always = parts, goods, open_lid, back_always
-        self.bones = {"thing": {}, "glow": {"parent": "thing", "at": [0, height]}, "light": {"parent": "thing", "at": [0, height - 20]},
-                      "goods": {"parent": "thing", "at": [0, lift]}, "lid": {"parent": "thing", "at": [0, height]}, "back": {"parent": "thing", "at": [0, height]}}
+    def __init__(self, name, parts, goods, height, lid="folds", rise=70, light=1.0, lift=0):
+        self.name, self.parts, self.goods, self.height = name, parts, goods, height
+        self.lid, self.rise, self.light = lid, rise, light
+        opening = {"parent": "thing", "at": [0, height]}
+        self.bones = {"thing": {}, "glow": opening, "light": {"parent": "thing", "at": [0, height - 20]},
+                      "goods": {"parent": "thing", "at": [0, lift]}, "lid": opening, "back": opening}
         self.slots, self.skin = {}, {}
 
     def slot(self, name, bone, sprite, shown=True, scale=1.0, color="#ffffffff", **more):
@@ -77,13 +94,13 @@ class Present:
         self.skin[name] = pictures
 
     def build(self):
-        back, body, lid = self.parts
+        back, body, lid, *turned = self.parts
         self.slot("glow", "glow", "MenuUI/ChestGlow", scale=3 * self.light)
         self.slot("light", "light", "MenuUI/ChestLight", scale=self.light)
-        self.slot("back", "back", back, shown=self.back_always)
+        self.slot("back", "back", back, shown=self.lid == "flies")
         self.slot("goods", "goods", self.goods, shown=False)
         self.slot("body", "thing", body)
-        self.slot("lid", "lid", lid, **({"open": self.open_lid} if self.open_lid else {}))
+        self.slot("lid", "lid", lid, **({"open": turned[0]} if turned else {}))
         chance = random.Random(self.name)
         flights = [thrown(chance, self.height, index) for index in range(COINS)]
         for index in range(COINS):
@@ -108,15 +125,10 @@ class Present:
         slots = {"glow": {"tint": [[0, "#ffffff00"], [0.2, "#ffffff00"], [0.44, "#ffffffff"], [0.8, "#ffffffd0"], [OPENING, "#ffffffb0"]]},
                  "light": {"tint": [[0, "#ffffff00"], [OPENS, "#ffffff00"], [0.5, "#ffffffff"], [OPENING, "#ffffffd0"]]},
                  "goods": {"show": [[0, ""], [OPENS, "goods"]]}}
-        if not self.back_always:
+        if self.lid != "flies":
             slots["back"] = {"show": [[0, ""], [OPENS, "back"]]}
-        if self.open_lid:
-            slots["lid"] = {"show": [[0, "lid"], [OPENS, "open"]]}
-        elif self.folds:
-            slots["lid"] = {"show": [[0, "lid"], [OPENS + 0.02, ""]]}
-        else:
-            slots["lid"] = {"show": [[0, "lid"], [1.1, ""]], "tint": [[0, "#ffffffff"], [0.8, "#ffffffff"], [1.1, "#ffffff00"]]}
-        bones |= self.lid_moves()
+        slots["lid"] = LID_SHOWS[self.lid]
+        bones |= LID_MOVES[self.lid]
         for index, (start, flight, moves) in enumerate(flights):
             end = round(start + flight, 3)
             bones[f"coin{index}"] = moves
@@ -124,25 +136,11 @@ class Present:
                                      "tint": [[0, "#ffffffff"], [round(end - 0.14, 3), "#ffffffff"], [end, "#ffffff00"]]}
         return {"duration": OPENING, "bones": bones, "slots": slots}
 
-    @property
-    def folds(self):
-        """The lid of a chest leans back and becomes the back."""
-        return not self.open_lid and not self.back_always
-
-    def lid_moves(self):
-        if self.folds:
-            return {"lid": {"scale": keep((0, 1, 1), (0.2, 1, 0.9), (0.28, 1, 1.06), (OPENS + 0.02, 1.03, 0.35))},
-                    "back": {"scale": keep((0, 1.03, 0.25), (OPENS, 1.03, 0.25), (0.44, 0.99, 1.16), (0.56, 1.01, 0.94), (0.68, 1, 1))}}
-        if self.open_lid:
-            return {"lid": {"scale": keep((0, 1, 1), (0.24, 1.12, 0.7), (OPENS, 0.8, 1.2), (0.44, 1.12, 0.9), (0.58, 1, 1))}}
-        return {"lid": {"move": keep((0, 0, 0), (0.2, 0, -5), (OPENS - 0.04, 0, 0, "linear"), (0.48, 60, 210), (0.66, 150, 330), (0.86, 250, 260), (1.1, 350, 20)),
-                        "rotate": keep((0, 0), (OPENS - 0.04, 0, "linear"), (1.1, -230))}}
-
     def open(self):
         slots = {"glow": {"tint": [[0, "#ffffffb0"], [IDLE / 2, "#ffffffe8"], [IDLE, "#ffffffb0"]]},
                  "light": {"tint": [[0, "#ffffffd0"], [IDLE / 2, "#ffffff90"], [IDLE, "#ffffffd0"]]},
                  "goods": {"show": [[0, "goods"]]}, "back": {"show": [[0, "back"]]},
-                 "lid": {"show": [[0, "open" if self.open_lid else ""]]}}
+                 "lid": {"show": [[0, "open" if self.lid == "turns" else ""]]}}
         bones = {"light": {"rotate": keep((0, 0), (1, 2), (3, -2), (IDLE, 0))},
                  "thing": {"scale": keep((0, 1, 1), (IDLE / 2, 1.01, 1.02), (IDLE, 1, 1))},
                  "goods": {"move": keep((0, 0, 0), (IDLE / 2, 0, 5), (IDLE, 0, 0))}}
@@ -154,23 +152,23 @@ class Present:
         return {"duration": IDLE, "bones": bones, "slots": slots}
 
 
-def day(number, height, **more):
-    parts = [f"MenuUI/Day{number}{part}" for part in ("Back", "Body", "Lid")]
-    if "goods" not in more:
+def day(number, height, lid, goods="DayCoins", **more):
+    parts = [f"MenuUI/Day{number}{part}" for part in ("Back", "Body", "Lid", "Lip")[:4 if lid == "turns" else 3]]
+    if goods == "DayCoins":
         more["lift"] = height - 200
-    return Present(f"Day{number}", parts, more.pop("goods", "MenuUI/DayCoins"), height, light=more.pop("light", 0.8), **more)
+    return Present(f"Day{number}", parts, f"MenuUI/{goods}", height, lid, **{"light": 0.8} | more)
 
 
 def presents():
     for kind in ("Level", "Star", "Ad", "SuperAd"):
         yield Present(f"Chest{kind}", [f"MenuUI/Chest{kind}{part}" for part in ("LidOpen", "Body", "Lid")], "MenuUI/ChestHeap", 320)
-    yield day(1, 200, open_lid="MenuUI/Day1Lip")
-    yield day(2, 185, back_always=True)
-    yield day(3, 264, back_always=True)
-    yield day(4, 256, back_always=True)
-    yield day(5, 212)
-    yield day(6, 220)
-    yield day(7, 247, back_always=True, goods="MenuUI/Day7Baby", rise=150, light=0.95)
+    yield day(1, 200, "turns")
+    yield day(2, 185, "flies")
+    yield day(3, 264, "flies")
+    yield day(4, 256, "flies")
+    yield day(5, 212, "folds")
+    yield day(6, 220, "folds")
+    yield day(7, 247, "flies", "Day7Baby", rise=150, light=0.95)
 
 
 def write_all():
