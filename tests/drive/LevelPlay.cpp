@@ -18,9 +18,11 @@
 #include "game/hud/bonuses/UIBonusDisplay.h"
 #include "game/hud/choice/UISelectableResources.h"
 #include "game/level/IBuilding.h"
+#include "game/level/ILevelTime.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskTarget.h"
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/level/Victory.h"
 #include "game/mapobjects/buildings/DinosaurHungryBuilding.h"
 #include "game/mapobjects/buildings/SwitchingBuilding.h"
 #include "game/mapobjects/buttons/ClampedButtonController.h"
@@ -40,6 +42,7 @@
 #include "game/shared/DevModeSignals.h"
 #include "game/shared/GameVersion.h"
 #include "game/tutorials/overlay/TutorialBonus.h"
+#include "game/windows/SceneWindowManagers.h"
 
 namespace Drive {
 
@@ -285,7 +288,17 @@ Outcome& LevelPlay::End(double seconds) {
     _outcome.isWon = IsWon();
     _outcome.seconds = static_cast<float>(seconds);
     _outcome.idle = static_cast<float>(_idle) / static_cast<float>(std::max(_counted, 1));
+    if (_outcome.isWon) Celebrate();
     return _outcome;
+}
+
+void LevelPlay::Celebrate() {
+    const auto& time = _level.Resolve<ILevelTime>();
+    const int before = time.GetRestTime();
+    auto* window = _level.Resolve<Game::UI::GameWindowManager>().FindWindow<IWinWindow>();
+    _session.StepUntil([&] { return window->IsShowing(); }, 60);
+    _outcome.restored = static_cast<float>(time.GetRestTime() - before);
+    _outcome.hasStar = time.IsStar();
 }
 
 void LevelPlay::CountIdle() {

@@ -49,6 +49,9 @@ struct Outcome {
         std::string name;
     };
     std::vector<Begun> begun = {};
+    // Seconds that the leftovers brought back, and what that made of the star.
+    float restored = 0;
+    bool hasStar = false;
 };
 
 // Plays a level with a finger, as somebody would who has an order in mind: gathers what the next work costs,
@@ -80,6 +83,8 @@ private:
     bool IsWon() const;
     bool IsOver() const;
     Outcome& End(double seconds);
+    // Up to the window that closes the level.
+    void Celebrate();
 
     // Each of them: true if it tapped or came to a decision.
     bool Answer(const Things& things);

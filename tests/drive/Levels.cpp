@@ -19,7 +19,8 @@ constexpr auto usage =
   plays each level by its order, FOLDER/N.txt, by the bot and by ten random orders, and prints a table:
     full         the seconds that the level gives
     play         seconds of the order
-    spare        how much is left of the seconds for the star, in the groups A, B and C
+    back         seconds that its leftovers bring back in the end
+    spare        how much is then left of the seconds for the star, in the groups A, B and C
     idle, taps   how much of the time the workers stand about; how often the player taps
     missed       taps that no finger could make
     random       how much later the random orders end on average; one that loses counts with all its time
@@ -122,14 +123,17 @@ void Report(const Options& options, int level, Drive::Trials& trials) {
     const auto& best = play.outcome;
     const float good = best.isWon ? best.seconds : bot.outcome.seconds;
     const auto spare = [&](int gold) {
-        return 100 * (1 - best.seconds / static_cast<float>(std::max(gold, 1)));
+        return 100 * (1 - (best.seconds - best.restored) / static_cast<float>(std::max(gold, 1)));
     };
     const auto& golds = bot.goldTimes;
     fmt::print(
-        "{:5} {:5} {:4} {:>6} {:3.0f} {:3.0f} {:3.0f}% {:3.0f}% {:4} {:6} {:>6} {:3.0f}% {:4} {:5.0f}%\n",
-        level, bot.goals, bot.fullTime, Describe(best), spare(golds[0]), spare(golds[1]), spare(golds[2]),
-        100 * best.idle, best.taps, best.missed, Describe(bot.outcome), 100 * bot.outcome.idle,
-        bot.outcome.taps, 100 * Later(randoms, std::max(good, 1.0f)));
+        "{:5} {:5} {:4} {:>6} {:4.0f} {:3.0f} {:3.0f} {:3.0f}% {:3.0f}% {:4} {:6} {:>6} {:4.0f} {:4} "
+        "{:3.0f}% "
+        "{:4} {:5.0f}%\n",
+        level, bot.goals, bot.fullTime, Describe(best), best.restored, spare(golds[0]), spare(golds[1]),
+        spare(golds[2]), 100 * best.idle, best.taps, best.missed, Describe(bot.outcome), bot.outcome.restored,
+        bot.outcome.hasStar ? "yes" : "no", 100 * bot.outcome.idle, bot.outcome.taps,
+        100 * Later(randoms, std::max(good, 1.0f)));
     if (options.isTraced) Trace(best);
     std::cout << std::flush;
 }
@@ -143,8 +147,9 @@ int main(int count, char** values) {
         Engine::Log::SetSink([](Engine::Log::Channel channel, std::string_view line) {
             if (channel == Engine::Log::Channel::Error) std::cerr << line << '\n';
         });
-        std::cout << "level goals full   play spare A B C idle taps missed    bot idle taps random\n"
-                  << std::flush;
+        std::cout
+            << "level goals full   play back spare A B C idle taps missed    bot back star idle taps random\n"
+            << std::flush;
         for (int level : options.levels) {
             Drive::Trials trials(options.content, level, options.jobs);
             if (options.trials > 0) Search(options, level, trials);

@@ -81,7 +81,9 @@ Json Play(LevelPlay& play, const std::vector<int>& golds, const Json& request) {
             {"goals", play.CountGoals()},
             {"full", settings.FullTime},
             {"gold", golds},
-            {"begun", begun}};
+            {"begun", begun},
+            {"restored", outcome.restored},
+            {"star", outcome.hasStar}};
 }
 
 void Serve(const std::string& content, int level, int requests, int answers) {
@@ -124,6 +126,8 @@ Result ToResult(const Json& answer) {
     }
     result.outcome = {answer["won"], answer["seconds"], answer["taps"], answer["missed"], answer["idle"]};
     for (auto& work : answer["begun"]) result.outcome.begun.push_back({work[0], work[1]});
+    result.outcome.restored = answer["restored"];
+    result.outcome.hasStar = answer["star"];
     result.order = Order::Parse(answer["order"]);
     result.goals = answer["goals"];
     result.fullTime = answer["full"];

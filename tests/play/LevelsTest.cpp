@@ -28,7 +28,7 @@ TEST_P(LevelsTest, GivesItsStarToAGoodOrder) {
     const auto order = Drive::Order::Read(std::string(GAME_ORDERS "/") + std::to_string(GetParam()) + ".txt");
     const auto outcome = play.Play(order, static_cast<float>(Settings().FullTime));
     EXPECT_TRUE(outcome.isWon);
-    EXPECT_LT(outcome.seconds, Settings().GoldTime);
+    EXPECT_TRUE(outcome.hasStar) << "after " << outcome.seconds << " s";
     EXPECT_EQ(outcome.missed, 0) << "a finger did not reach what it tapped";
 }
 
