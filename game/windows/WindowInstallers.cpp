@@ -41,6 +41,7 @@ class WindowManagerInstaller final : public Engine::Installer {
         container.Signals().Declare<UIGamePauseButtonToggleSignal>();
         container.Signals().Declare<EnablePlayButtonSignal>();
         container.Signals().Declare<TabWindowOpenedSignal>();
+        container.Signals().Declare<CloseWindowSignal>();
         container.Signals().Declare<GameWindowRegisterSignal>();
         container.Signals().Declare<MenuWindowRegisterSignal>();
         container.Bind<WindowManager>();

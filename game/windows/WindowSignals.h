@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/records/ERateTrigger.h"
+
 namespace Game::UI {
 
 class GameWindowManager;
@@ -29,6 +31,11 @@ enum class ETabType : int { Home = 0, Market = 1 };
 // A page of the menu has just been opened.
 struct TabWindowOpenedSignal {
     ETabType Tab = ETabType::Home;
+};
+
+// What was in a chest has been taken.
+struct CloseWindowSignal {
+    Managers::RateManager::ERateTrigger Trigger{};
 };
 
 // Whether the player may pause the level.

@@ -27,8 +27,11 @@ void TabsManager::Initialize() {
     WindowManager::Initialize();
     GetSignalBus().Subscribe<InputSwipeSignal>(this, &TabsManager::OnSwipe);
     auto* menu = dynamic_cast<Managers::GameManager::IMenuState*>(_gameManager.GetCurrentStateEntity());
-    if (!menu || menu->GetArguments().Tab == ETab::Home) return;
-    if (auto* tab = FindTab([&](auto& t) { return t.GetTab() == menu->GetArguments().Tab; })) Show(*tab);
+    if (menu && menu->GetArguments().Tab != ETab::Home) ShowTab(menu->GetArguments().Tab);
+}
+
+void TabsManager::ShowTab(ETab tab) {
+    if (auto* found = FindTab([&](auto& other) { return other.GetTab() == tab; })) Show(*found);
 }
 
 void TabsManager::Show(IWindow& window) {

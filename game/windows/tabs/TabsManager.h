@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "game/records/ETab.h"
 #include "game/shared/InputSignals.h"
 #include "game/windows/WindowManager.h"
 #include "game/windows/tabs/ITab.h"
@@ -31,6 +32,8 @@ public:
 
     using WindowManager::Show;
     void Show(IWindow& window) override;
+    // Nothing happens where there is no such page.
+    void ShowTab(Managers::GameManager::ETab tab);
 
 private:
     void OnSwipe(const Managers::InputManager::InputSwipeSignal& signal);

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+
+namespace Engine {
+class Button;
+class SignalBus;
+}  // namespace Engine
+namespace Game::Managers::DailyRewardsManager {
+class DailyRewardsManager;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+
+namespace Game::UI {
+
+class MenuWindowManager;
+struct TabWindowOpenedSignal;
+
+// The menu's way to the daily rewards, there once they are unlocked. It shows whether one can be taken, and
+// the first time a lesson points at it.
+class UiDailyRewardChest final : public Engine::Component {
+public:
+    void Construct(Managers::DailyRewardsManager::DailyRewardsManager& dailyRewardsManager,
+                   MenuWindowManager& windowManager, Managers::SaveManager::ISaveManager& saveManager,
+                   Engine::SignalBus& signalBus);
+    void Fields(Engine::FieldVisitor& visit) override;
+
+    void UpdateState();
+    void OnOpenClick();
+
+private:
+    // The first time, once the menu is there and nothing else is said.
+    void OnTabOpened(const TabWindowOpenedSignal& signal);
+
+    Managers::DailyRewardsManager::DailyRewardsManager* _dailyRewardsManager = nullptr;
+    MenuWindowManager* _windowManager = nullptr;
+    Managers::SaveManager::ISaveManager* _saveManager = nullptr;
+    Engine::Link<Engine::Button> _openButton;
+    Engine::Link<Engine::Object> _icon;
+    // Shown while a reward waits.
+    Engine::Link<Engine::Object> _ready;
+};
+
+}  // namespace Game::UI

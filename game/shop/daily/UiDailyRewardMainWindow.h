@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/windows/StandardWindow.h"
+
+namespace Game::UI {
+
+class MenuWindowManager;
+
+// Shows all days of the cycle; UIDailyRewards is in it.
+class UiDailyRewardMainWindow final : public StandardWindow {
+public:
+    void Construct(MenuWindowManager& windowManager);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Show() override;
+
+private:
+    Engine::Link<Engine::Button> _exitButton;
+    Engine::Link<Engine::Button> _cancelButton;
+};
+
+}  // namespace Game::UI

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+
+namespace Engine {
+class Button;
+class Label;
+class SignalBus;
+}  // namespace Engine
+namespace Game::Managers::EnergyManager {
+class EnergyManager;
+}
+namespace Game::Systems {
+class AdSystem;
+class LocalizationSystem;
+enum class AdShowResult : int;
+}  // namespace Game::Systems
+
+namespace Game::UI {
+
+class WindowManager;
+
+// Energy for an ad, once a day.
+class EnergyStoragePromoItem final : public Engine::Component {
+public:
+    void Construct(Managers::EnergyManager::EnergyManager& energyManager, WindowManager& windowManager,
+                   Systems::AdSystem& adSystem, Systems::LocalizationSystem& localizationSystem,
+                   Engine::SignalBus& signalBus);
+    void Fields(Engine::FieldVisitor& visit) override;
+
+    // There while it can be had.
+    void Refresh();
+    void OnReceiveButtonClick();
+
+private:
+    void Localize();
+    void OnAdShown(Systems::AdShowResult result);
+    void ShowAdErrorWindow();
+
+    Managers::EnergyManager::EnergyManager* _energyManager = nullptr;
+    WindowManager* _windowManager = nullptr;
+    Systems::AdSystem* _adSystem = nullptr;
+    Systems::LocalizationSystem* _localizationSystem = nullptr;
+    Engine::Link<Engine::Button> _receiveButton;
+    Engine::Link<Engine::Label> _reasonText;
+};
+
+}  // namespace Game::UI

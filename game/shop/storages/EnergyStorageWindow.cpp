@@ -1,0 +1,142 @@
+#include "game/shop/storages/EnergyStorageWindow.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/signals/SignalBus.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/core/GameAccessManager.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/localization/LocalizationSystem.h"
+#include "game/economy/energy/EnergyManager.h"
+#include "game/economy/storages/EnergyStorageManager.h"
+#include "game/economy/storages/StorageBank.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/shop/storages/EnergyStoragePromoItem.h"
+#include "game/windows/tabs/TabsManager.h"
+
+namespace Game::UI {
+
+using namespace Managers::EnergyStorageManager;
+using namespace Systems::AnalyticsSystem;
+using Managers::GameAccessManager::EGameAccessType;
+using Managers::GameAccessManager::GameAccessTypeChangedSignal;
+
+BRENNVALE_COMPONENT(EnergyStorageWindow, TabWindow);
+
+void EnergyStorageWindow::Construct(TabsManager& tabsManager, Engine::SignalBus& signalBus,
+                                    IGameAnalyticsGroup* analytics, EnergyStorageManager& storage,
+                                    EnergyStorageListItem::Pool& pool,
+                                    const Managers::GameAccessManager::GameAccessManager& gameAccessManager,
+                                    const Managers::EnergyManager::EnergyManager& energyManager,
+                                    const Managers::SaveManager::ISaveManager& saveManager,
+                                    const Engine::Clock& clock) {
+    using namespace Managers::AudioManager;
+    _tabsManager = &tabsManager;
+    _analytics = analytics;
+    _storage = &storage;
+    _pool = &pool;
+    _gameAccessManager = &gameAccessManager;
+    _energyManager = &energyManager;
+    _saveManager = &saveManager;
+    _clock = &clock;
+    _cancelButton->AddListener(GetLifetime().GetToken(), [this, &signalBus] {
+        _tabsManager->ShowTab(Managers::GameManager::ETab::Home);
+        signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
+    });
+    signalBus.Subscribe<EnergyStorageUpdatedSignal>(this, &EnergyStorageWindow::OnStorageUpdated);
+    signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &EnergyStorageWindow::Localize);
+    signalBus.Subscribe<GameAccessTypeChangedSignal>(this, &EnergyStorageWindow::OnGameAccessChanged);
+}
+
+void EnergyStorageWindow::Fields(Engine::FieldVisitor& visit) {
+    TabWindow::Fields(visit);
+    visit("CancelButton", _cancelButton)("CountText", _countText)("PromoItem", _promoItem)("Places", _places);
+}
+
+void EnergyStorageWindow::Initialize() {
+    OnGameAccessChanged();
+    // It can be seen beside the open page while a finger moves the strip.
+    Rebuild(*_storage->GetStoredEnergy());
+}
+
+void EnergyStorageWindow::OnGameAccessChanged() {
+    GetObject().SetActive(_gameAccessManager->GetCurrentGameAccess() == EGameAccessType::Energy);
+}
+
+void EnergyStorageWindow::Localize() {
+    for (auto* row : _rows) row->Localize();
+}
+
+// ---- The visit
+
+void EnergyStorageWindow::Show() {
+    EndVisit();
+    _sessionEnergyRestored = 0;
+    _openedAt = _clock->RealTime();
+    if (_analytics) _analytics->Report(ScreenVisit{EScreenType::EnergyStorage});
+    TabWindow::Show();
+    _promoItem->Refresh();
+    Rebuild(*_storage->GetStoredEnergy());
+}
+
+void EnergyStorageWindow::Hide() {
+    TabWindow::Hide();
+    EndVisit();
+}
+
+void EnergyStorageWindow::EndVisit() {
+    const auto openedAt = std::exchange(_openedAt, std::nullopt);
+    if (!openedAt || !_analytics) return;
+    const auto seconds = static_cast<int>(std::nearbyint(_clock->RealTime() - *openedAt));
+    _analytics->Report(ScreenSpentTime{EScreenType::EnergyStorage, seconds});
+    if (_sessionEnergyRestored == 0) return;
+    _analytics->Report(
+        StorageEnergyUsed{_sessionEnergyRestored, _saveManager->GetActiveStorage()->GetCurrentLevel()});
+}
+
+// ---- The rows
+
+void EnergyStorageWindow::OnStorageUpdated(const EnergyStorageUpdatedSignal& signal) {
+    const auto parcels = _storage->GetStoredEnergy();
+    if (signal.ChangeStatus == EnergyStorageUpdatedSignal::EChangeStatus::Added) return Rebuild(*parcels);
+    _sessionEnergyRestored += _energyManager->EnergyPerGame();
+    SoftRebuild(*parcels);
+}
+
+void EnergyStorageWindow::Rebuild(const Parcels& parcels) {
+    const auto isGone = [&](EnergyStorageListItem* row) {
+        return std::ranges::find(parcels, row->GetLifeId(), &EnergyStorage::Id) == parcels.end();
+    };
+    for (auto* row : _rows) {
+        if (isGone(row)) _pool->Despawn(*row);
+    }
+    std::erase_if(_rows, isGone);
+    // The latest first.
+    for (auto parcel = parcels.rbegin(); parcel != parcels.rend(); ++parcel) {
+        const bool isShown =
+            std::ranges::find(_rows, parcel->Id, &EnergyStorageListItem::GetLifeId) != _rows.end();
+        if (!isShown) _rows.push_back(&_pool->Spawn(*parcel));
+    }
+    SoftRebuild(parcels);
+}
+
+void EnergyStorageWindow::SoftRebuild(const Parcels& parcels) {
+    for (auto* row : _rows) {
+        row->Toggle(std::ranges::find(parcels, row->GetLifeId(), &EnergyStorage::Id) != parcels.end());
+    }
+    ShowCount(parcels.size());
+}
+
+void EnergyStorageWindow::ShowCount(std::size_t count) {
+    _countText->SetText(fmt::format("{}/{}", count, Managers::StorageBank::MAX_SIZE));
+    for (std::size_t i = 0; i < _places.size(); ++i) _places[i]->SetActive(i < count);
+}
+
+}  // namespace Game::UI
