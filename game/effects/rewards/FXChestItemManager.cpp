@@ -12,6 +12,7 @@
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/localization/LocalizationSystem.h"
+#include "game/economy/energy/EnergyManager.h"
 #include "game/level/IUIIconLocator.h"
 
 namespace Game::Effects {
@@ -24,8 +25,6 @@ using Managers::GameAccessManager::EGameAccessType;
 BRENNVALE_COMPONENT(FXChestItem, Engine::Component);
 
 namespace {
-
-constexpr int energyPoints = 10;
 
 std::string GetIcon(ChestSetItemType type, EGameAccessType access) {
     const std::string prefix = access == EGameAccessType::Energy ? "Energy" : "Life";
@@ -60,7 +59,9 @@ EChestItemCountType GetCountType(ChestSetItemType type, EGameAccessType access) 
 // ---- One item
 
 void FXChestItem::Construct(UI::IUIIconLocator& iconLocator, Systems::LocalizationSystem& localizationSystem,
+                            Managers::EnergyManager::EnergyManager& energyManager,
                             Engine::TweenRunner& tweens) {
+    _energyManager = &energyManager;
     _iconLocator = &iconLocator;
     _localizationSystem = &localizationSystem;
     _tweens = &tweens;
@@ -87,7 +88,7 @@ std::string FXChestItem::GetCountText() const {
     const int count = _item.Count;
     switch (_countType) {
         case EChestItemCountType::Energy:
-            return fmt::format("+{}", count * energyPoints);
+            return fmt::format("+{}", count * _energyManager->EnergyPerGame());
         case EChestItemCountType::MaxEnergy:
             return _localizationSystem->_("ui.chest.increaseenergyitem"_text);
         case EChestItemCountType::InfinityEnergy:

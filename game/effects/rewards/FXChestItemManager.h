@@ -16,6 +16,9 @@ namespace Game::Managers {
 namespace AsyncManager {
 class AsyncManager;
 }
+namespace EnergyManager {
+class EnergyManager;
+}
 namespace GameAccessManager {
 class GameAccessManager;
 }
@@ -39,7 +42,7 @@ public:
                               EChestItemCountType>;
 
     void Construct(UI::IUIIconLocator& iconLocator, Systems::LocalizationSystem& localizationSystem,
-                   Engine::TweenRunner& tweens);
+                   Managers::EnergyManager::EnergyManager& energyManager, Engine::TweenRunner& tweens);
     void Spawned(const Engine::Vec3& position, const std::string& icon,
                  const Managers::ChestManager::ChestSetItem& item, EChestItemCountType countType);
     // Counts up to twice the count.
@@ -51,6 +54,7 @@ private:
 
     UI::IUIIconLocator* _iconLocator = nullptr;
     Systems::LocalizationSystem* _localizationSystem = nullptr;
+    Managers::EnergyManager::EnergyManager* _energyManager = nullptr;
     Engine::TweenRunner* _tweens = nullptr;
     Managers::ChestManager::ChestSetItem _item;
     EChestItemCountType _countType = EChestItemCountType::Normal;
