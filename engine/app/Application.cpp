@@ -176,7 +176,7 @@ void Application::Step(double seconds, const PlatformEvents& events) {
         p.services.Signals().Fire(BackgroundSignal{p.isInBackground});
     }
     if (events.graphicsLost) p.batcher.RestoreGraphics();
-    if (events.quitRequested) p.hasQuit = true;
+    if (events.quitRequested) p.services.Signals().Fire(QuitSignal{});
     if (p.isInBackground) return;
 
     p.clock.BeginFrame(seconds);

@@ -8,7 +8,7 @@ struct BackgroundSignal {
     bool isInBackground = false;
 };
 
-// Asks the application to end after this frame.
+// The application ends after this frame. Whoever wants it to fires this; so does the system.
 struct QuitSignal {};
 
 }  // namespace Engine

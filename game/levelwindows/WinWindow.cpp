@@ -5,6 +5,7 @@
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/analytics/AnalyticsLevelContext.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/IAudioLoader.h"
@@ -14,7 +15,6 @@
 #include "game/economy/wallets/CoinManager.h"
 #include "game/levelwindows/CoinsSlot.h"
 #include "game/persistence/save/ISaveManager.h"
-#include "game/rules/analytics/AnalyticsLevelContext.h"
 #include "game/shared/INetworkManager.h"
 #include "game/windows/SceneWindowManagers.h"
 

@@ -3,7 +3,6 @@
 #include "game/core/flow/AsyncManager.h"
 #include "game/level/BonusSignals.h"
 #include "game/level/LevelTimeSignals.h"
-#include "game/rules/analytics/AnalyticsLevelContext.h"
 #include "game/rules/bonuses/BonusAviabilityHandler.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/rules/boosters/BoosterHandler.h"
@@ -190,13 +189,6 @@ private:
     TimeManager::IncreaseLevelTimeSettings _increase;
 };
 BRENNVALE_COMPONENT(TimeManagerInstaller, Engine::Installer);
-
-class AnalyticsLevelContextInstaller final : public Engine::Installer {
-    void InstallBindings(Engine::Container& container) override {
-        container.Bind<Systems::AnalyticsSystem::AnalyticsLevelContext>();
-    }
-};
-BRENNVALE_COMPONENT(AnalyticsLevelContextInstaller, Engine::Installer);
 
 class TotemManagerInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {

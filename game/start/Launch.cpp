@@ -11,8 +11,10 @@
 #include "game/shared/FilePrefetcher.h"
 #include "game/shared/StringExtensions.h"
 #include "services/analytics/FileAnalytics.h"
+#include "services/attribution/FileAttribution.h"
 #include "services/cloud/FolderCloud.h"
 #include "services/login/LocalSocialLogin.h"
+#include "services/messaging/FileMessaging.h"
 #include "services/notifications/FileNotifications.h"
 
 namespace Game {
@@ -56,7 +58,11 @@ void BindSettings(Engine::Container& services, const nlohmann::ordered_json& ove
 void BindServices(Engine::Container& services, const nlohmann::ordered_json& overrides) {
     BindSettings<Services::FolderCloudSettings>(services, overrides, "FolderCloud");
     services.Bind<Services::FolderCloud>().OnlyAs<Services::ICloudSavedGames>();
-    services.Bind<Services::FileAnalytics>().OnlyAs<Services::IAnalytics>();
+    services.Bind<Services::FileAnalyticsReceivers>().OnlyAs<Services::IAnalyticsReceivers>();
+    BindSettings<Services::FileMessagingSettings>(services, overrides, "FileMessaging");
+    services.Bind<Services::FileMessaging>().OnlyAs<Services::IPushMessaging>();
+    BindSettings<Services::FileAttributionSettings>(services, overrides, "FileAttribution");
+    services.Bind<Services::FileAttribution>().OnlyAs<Services::IAttribution>();
     BindSettings<Services::LocalSocialLoginSettings>(services, overrides, "LocalSocialLogin");
     services.Bind<Services::LocalSocialLogin>().OnlyAs<Services::ISocialLogin>();
     services.Bind<Services::FileNotifications>().OnlyAs<Services::ILocalNotifications>();

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+#include <sstream>
 #include <string>
+#include <vector>
 
 #include "engine/data/Files.h"
 #include "engine/fields/EnumNames.h"
@@ -82,6 +85,15 @@ protected:
         ASSERT_TRUE(Session().StepUntil(canLeave, 60));
         Tap("Continue");
         Await(GameState::Menu);
+    }
+
+    // What one receiver of reports has got in this run, a record each.
+    std::vector<nlohmann::json> ReportsTo(const std::string& receiver) {
+        const auto file = _data.Path() / "cache/analytics" / (receiver + ".jsonl");
+        std::istringstream lines(Engine::Files::Read(file).value_or(""));
+        std::vector<nlohmann::json> records;
+        for (std::string line; std::getline(lines, line);) records.push_back(nlohmann::json::parse(line));
+        return records;
     }
 
 private:

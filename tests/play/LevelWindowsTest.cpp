@@ -1,6 +1,4 @@
 #include <chrono>
-#include <nlohmann/json.hpp>
-#include <sstream>
 #include <thread>
 
 #include "engine/net/Reachability.h"
@@ -84,12 +82,9 @@ protected:
     }
     // What was last reported by that name.
     nlohmann::json Report(const std::string& event) {
-        std::istringstream events(
-            Engine::Files::Read(Options().launch.data / "cache/events.jsonl").value_or(""));
         nlohmann::json found;
-        for (std::string line; std::getline(events, line);) {
-            const auto read = nlohmann::json::parse(line);
-            if (read["event"] == event) found = read["parameters"];
+        for (auto& record : ReportsTo("Engine")) {
+            if (record["event"] == event) found = record["parameters"];
         }
         return found;
     }

@@ -1,9 +1,9 @@
-#include "game/rules/analytics/AnalyticsLevelContext.h"
+#include "game/analytics/AnalyticsLevelContext.h"
 
 #include <algorithm>
 #include <cmath>
 
-#include "game/core/flow/PlayedLevel.h"
+#include "game/analytics/AnalyticsGlobalContext.h"
 #include "game/level/BonusSignals.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/ILevelTime.h"
@@ -31,9 +31,9 @@ float Percent(int done, int all) {
 
 AnalyticsLevelContext::AnalyticsLevelContext(Engine::SignalBus& signalBus,
                                              Managers::SaveManager::ISaveManager& saveManager,
-                                             const Managers::LevelSettingsManager::PlayedLevel& level,
-                                             const Level::ILevelTime& time, IGameAnalyticsGroup* analytics)
-    : _saveManager(saveManager), _level(level), _time(time), _analytics(analytics) {
+                                             const AnalyticsGlobalContext& player,
+                                             const Level::ILevelTime& time, IGameAnalyticsGroup& analytics)
+    : _saveManager(saveManager), _player(player), _time(time), _analytics(analytics) {
     ListenToProgress(signalBus);
     ListenToHelp(signalBus);
     signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
@@ -99,17 +99,24 @@ void AnalyticsLevelContext::OnStartBonus(BonusType type) {
     if (type == BonusType::MultifunctionalHammer) ++_boosts.HammerUsed;
 }
 
-int AnalyticsLevelContext::GetCurrentSpentProgress() const {
+int AnalyticsLevelContext::GetTotalResources() const {
     int total = 0;
+    for (auto& [type, amount] : _totalConsumedResources) total += amount;
+    return total;
+}
+
+int AnalyticsLevelContext::GetResourceProgress() const {
     int spent = 0;
     for (auto& [type, amount] : _totalConsumedResources) {
-        total += amount;
         auto found = _spentResources.find(type);
         if (found != _spentResources.end()) spent += std::clamp(found->second, 0, amount);
     }
-    const int blockers = _clearedBlockers + static_cast<int>(_blockers.size());
-    return static_cast<int>(
-        std::nearbyint(Percent(spent, total) * 0.7f + Percent(_clearedBlockers, blockers) * 0.3f));
+    return spent;
+}
+
+int AnalyticsLevelContext::GetCurrentSpentProgress() const {
+    return static_cast<int>(std::nearbyint(Percent(GetResourceProgress(), GetTotalResources()) * 0.7f +
+                                           Percent(GetBlockedProgress(), GetBlockedTotal()) * 0.3f));
 }
 
 // ---- Reports
@@ -120,21 +127,27 @@ bool AnalyticsLevelContext::IsPreviousLevelPlaying() const {
 }
 
 void AnalyticsLevelContext::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
-    if (!_analytics) return;
-    const int level = _level.Index + 1;
+    const int level = _player.GetCurrentLevel();
     const bool isPrevious = IsPreviousLevelPlaying();
     if (signal.NewGameState == GameState::Gameplay) {
-        if (isPrevious) return _analytics->Report(PreviousLevelStart{level});
-        _analytics->Report(LevelStart{level, _boosts});
+        if (isPrevious) return _analytics.Report(PreviousLevelStart{level});
+        _analytics.Report(LevelStart{level, _boosts});
     } else if (signal.NewGameState == GameState::GameOver) {
         const int progress = GetCurrentSpentProgress();
-        if (isPrevious) return _analytics->Report(PreviousLevelLosed{level, _boosts, progress});
-        _analytics->Report(LevelLosed{level, _boosts, progress});
+        if (isPrevious) return _analytics.Report(PreviousLevelLosed{level, _boosts, progress});
+        _analytics.Report(LevelLosed{level, _boosts, progress});
     }
 }
 
+void AnalyticsLevelContext::ReportQuit(ELevelQuitReason reason) const {
+    const int level = _player.GetCurrentLevel();
+    const int progress = GetCurrentSpentProgress();
+    if (IsPreviousLevelPlaying())
+        return _analytics.Report(PreviousLevelQuit{level, _boosts, progress, reason});
+    _analytics.Report(LevelQuit{level, _boosts, progress, reason});
+}
+
 void AnalyticsLevelContext::ReportVictory(int currency, bool isDoubled) const {
-    if (!_analytics) return;
     const LevelVictory victory{
         .Star = _time.IsStarWithResources(),
         .TimeLeft = _time.GetRestTime(),
@@ -144,9 +157,9 @@ void AnalyticsLevelContext::ReportVictory(int currency, bool isDoubled) const {
         .AdDouble = isDoubled,
         .TaskCanceled = _cancelTaskCount,
     };
-    const int level = _level.Index + 1;
-    if (IsPreviousLevelPlaying()) return _analytics->Report(PreviousLevelWon{level, _boosts, victory});
-    _analytics->Report(LevelWon{level, _boosts, victory, static_cast<int>(_time.GetFullTime())});
+    const int level = _player.GetCurrentLevel();
+    if (IsPreviousLevelPlaying()) return _analytics.Report(PreviousLevelWon{level, _boosts, victory});
+    _analytics.Report(LevelWon{level, _boosts, victory, static_cast<int>(_time.GetFullTime())});
 }
 
 }  // namespace Game::Systems::AnalyticsSystem

@@ -1,14 +1,15 @@
 #pragma once
 
-#include "game/analytics/GenericAnalyticsSystem.h"
+#include "game/analytics/receivers/GenericAnalyticsSystem.h"
 #include "services/analytics/IAnalytics.h"
 
 namespace Game::Systems::AnalyticsSystem {
 
-// Hands every event to the platform's analytics as it is.
+// The platform's own analytics get every event as it is.
 class EngineAnalyticsSystem final : public GenericAnalyticsSystem {
 public:
-    explicit EngineAnalyticsSystem(Services::IAnalytics& service) : _service(service) {}
+    explicit EngineAnalyticsSystem(Services::IAnalyticsReceivers& receivers)
+        : GenericAnalyticsSystem({}), _service(receivers.Get(Services::EAnalyticsReceiver::Engine)) {}
 
 protected:
     void LogEvent(const std::string& name, const nlohmann::ordered_json& parameters) override {

@@ -15,27 +15,34 @@ class IInteractableTarget;
 class ILevelTime;
 struct InteractableCreatedSignal;
 }  // namespace Game::Level
-namespace Game::Managers::LevelSettingsManager {
-struct PlayedLevel;
-}
 namespace Game::Managers::SaveManager {
 class ISaveManager;
 }
 
 namespace Game::Systems::AnalyticsSystem {
 
+class AnalyticsGlobalContext;
+
 // Counts what happens in a level, and reports its start and its end. The victory is reported by its window,
 // which knows of the coins.
 class AnalyticsLevelContext final {
 public:
     AnalyticsLevelContext(Engine::SignalBus& signalBus, Managers::SaveManager::ISaveManager& saveManager,
-                          const Managers::LevelSettingsManager::PlayedLevel& level,
-                          const Level::ILevelTime& time, IGameAnalyticsGroup* analytics);
+                          const AnalyticsGlobalContext& player, const Level::ILevelTime& time,
+                          IGameAnalyticsGroup& analytics);
 
     void ReportVictory(int currency, bool isDoubled) const;
+    // The player leaves before the end.
+    void ReportQuit(ELevelQuitReason reason) const;
     // How much of the level is done, in percent: 70 for what its objects cost, 30 for those in the way. Never
     // 100.
     int GetCurrentSpentProgress() const;
+    // The same as counts: what was ordered for all that the level's objects can take, and what was in the
+    // way.
+    int GetResourceProgress() const;
+    int GetTotalResources() const;
+    int GetBlockedProgress() const { return _clearedBlockers; }
+    int GetBlockedTotal() const { return _clearedBlockers + static_cast<int>(_blockers.size()); }
 
 private:
     using Resources = std::map<Entities::EResourceType, int>;
@@ -53,9 +60,9 @@ private:
     void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
 
     Managers::SaveManager::ISaveManager& _saveManager;
-    const Managers::LevelSettingsManager::PlayedLevel& _level;
+    const AnalyticsGlobalContext& _player;
     const Level::ILevelTime& _time;
-    IGameAnalyticsGroup* _analytics;
+    IGameAnalyticsGroup& _analytics;
 
     LevelBoosts _boosts;
     int _cancelTaskCount = 0;

@@ -1,4 +1,4 @@
-#include "game/analytics/ReportEvents.h"
+#include "game/analytics/receivers/ReportEvents.h"
 
 #include <fmt/format.h>
 

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/container/Container.h"
+
+namespace Game::Managers {
+namespace BonusManager {
+class BonusManager;
+}
+namespace BoosterManager {
+class BoosterManager;
+}
+namespace SaveManager {
+class ISaveManager;
+}
+}  // namespace Game::Managers
+namespace Game::Systems::PremiumMarket {
+class PremiumMarket;
+}
+
+namespace Game::Systems::AnalyticsSystem {
+
+// What reports tell of the player beside the event itself.
+class AnalyticsGlobalContext final {
+public:
+    AnalyticsGlobalContext(Managers::SaveManager::ISaveManager& saveManager,
+                           const Managers::BoosterManager::BoosterManager& boosterManager,
+                           const Managers::BonusManager::BonusManager& bonusManager,
+                           Engine::Lazy<PremiumMarket::PremiumMarket> premiumMarket)
+        : _saveManager(saveManager),
+          _boosterManager(boosterManager),
+          _bonusManager(bonusManager),
+          _premiumMarket(premiumMarket) {}
+
+    // The level that is played or comes next, from 1. Random levels count as the one after the last.
+    int GetCurrentLevel() const;
+    // What all the player's boosters and bonuses would cost.
+    int GetCoinsInItems() const;
+
+private:
+    Managers::SaveManager::ISaveManager& _saveManager;
+    const Managers::BoosterManager::BoosterManager& _boosterManager;
+    const Managers::BonusManager::BonusManager& _bonusManager;
+    Engine::Lazy<PremiumMarket::PremiumMarket> _premiumMarket;
+};
+
+}  // namespace Game::Systems::AnalyticsSystem

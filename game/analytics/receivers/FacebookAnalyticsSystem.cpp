@@ -1,0 +1,28 @@
+#include "game/analytics/receivers/FacebookAnalyticsSystem.h"
+
+#include "game/rewards/login/FacebookSDK.h"
+
+namespace Game::Systems::AnalyticsSystem {
+
+namespace {
+
+constexpr int milestones[] = {15, 30};
+constexpr ReceiverRules rules{
+    .Events = ReportFilter::Only<StarChestRewardReceived, LevelChestRewardReceived, AdChestRewardReceived,
+                                 AdSuperChestRewardReceived, UpdateRequired, UserReturnedRolling,
+                                 UserReturned, RateV1, RateV2>(),
+    .Milestones = milestones};
+
+}  // namespace
+
+FacebookAnalyticsSystem::FacebookAnalyticsSystem(Services::IAnalyticsReceivers& receivers,
+                                                 Engine::Lazy<FacebookSDKSystem::FacebookSDK> network)
+    : GenericAnalyticsSystem(rules),
+      _service(receivers.Get(Services::EAnalyticsReceiver::Facebook)),
+      _network(network) {}
+
+void FacebookAnalyticsSystem::LogEvent(const std::string& name, const nlohmann::ordered_json& parameters) {
+    if (_network.Get().IsInitialized()) _service.LogEvent(name, parameters);
+}
+
+}  // namespace Game::Systems::AnalyticsSystem

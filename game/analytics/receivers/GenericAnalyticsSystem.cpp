@@ -1,0 +1,19 @@
+#include "game/analytics/receivers/GenericAnalyticsSystem.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "game/analytics/receivers/ReportEvents.h"
+
+namespace Game::Systems::AnalyticsSystem {
+
+void GenericAnalyticsSystem::Report(const AnyReport& report) {
+    const auto* victory = std::get_if<LevelWon>(&report);
+    if (victory && std::ranges::count(_rules.Milestones, victory->Level) > 0)
+        LogEvent(fmt::format("level_{}_won", victory->Level), nullptr);
+    if (!_rules.Events.Accepts(report)) return;
+    if (const auto event = DescribeReport(report)) LogEvent(event->Name, event->Parameters);
+}
+
+}  // namespace Game::Systems::AnalyticsSystem
