@@ -1,6 +1,15 @@
 #include "game/records/RateSettings.h"
 
+#include "engine/fields/FieldVisitor.h"
 #include "game/shared/serialization/StoredForm.h"
+
+namespace Game::Managers::RateManager {
+
+void RateSettings::Fields(Engine::FieldVisitor& visit) {
+    visit("Level", Level)("ChestTrigger", ChestTrigger);
+}
+
+}  // namespace Game::Managers::RateManager
 
 namespace Game::Serialization {
 

@@ -1,5 +1,9 @@
 #pragma once
 
+namespace Engine {
+class FieldVisitor;
+}
+
 namespace Game::Managers::RateManager {
 
 // When the player may first be asked to rate the game.
@@ -8,6 +12,8 @@ struct RateSettings {
 
     int Level = 30;
     Trigger ChestTrigger = Trigger::LevelChest;
+
+    void Fields(Engine::FieldVisitor& visit);
 };
 
 // What the player was asked so far; kept in the save.

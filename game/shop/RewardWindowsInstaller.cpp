@@ -3,6 +3,7 @@
 #include "game/shop/chests/ChestWindows.h"
 #include "game/shop/daily/DailyRewardWindow.h"
 #include "game/shop/daily/UiDailyRewardMainWindow.h"
+#include "game/shop/gifts/UnlockBoosterWindow.h"
 #include "game/shop/storages/EnergyStorageWindow.h"
 #include "game/windows/WindowBindings.h"
 
@@ -14,6 +15,7 @@ class RewardWindowsInstaller final : public Engine::Installer {
         visit("ChestLevelWindow", _chestLevelWindow)("ChestStarWindow", _chestStarWindow)(
             "ChestAdWindow", _chestAdWindow)("ChestSuperAdWindow", _chestSuperAdWindow);
         visit("DailyRewardWindow", _dailyRewardWindow)("DailyRewardMainWindow", _dailyRewardMainWindow);
+        visit("UnlockBoosterWindow", _unlockBoosterWindow);
         visit("EnergyStorageWindow", _energyStorageWindow)("EnergyStorageListItem", _energyStorageListItem);
     }
     void InstallBindings(Engine::Container& container) override {
@@ -23,6 +25,7 @@ class RewardWindowsInstaller final : public Engine::Installer {
         InstallInScene<ChestSuperAdWindow>(container, _chestSuperAdWindow);
         InstallInScene<UiDailyRewardMainWindow>(container, _dailyRewardMainWindow);
         InstallInScene<DailyRewardWindow>(container, _dailyRewardWindow);
+        InstallInScene<UnlockBoosterWindow>(container, _unlockBoosterWindow);
         container.Bind<EnergyStorageListItem::Pool>().From(Engine::MakePool<EnergyStorageListItem::Pool>(
             {.content = _energyStorageListItem,
              .parent = Engine::NodeOf<EnergyStorageWindow>("Content/ScrollView/Viewport/Content")}));
@@ -35,6 +38,7 @@ class RewardWindowsInstaller final : public Engine::Installer {
     WindowTemplate _chestSuperAdWindow;
     WindowTemplate _dailyRewardWindow;
     WindowTemplate _dailyRewardMainWindow;
+    WindowTemplate _unlockBoosterWindow;
     WindowTemplate _energyStorageWindow;
     WindowTemplate _energyStorageListItem;
 };
