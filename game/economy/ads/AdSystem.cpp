@@ -4,6 +4,7 @@
 
 #include "engine/fields/EnumNames.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/network/NetworkTimeManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/shared/GameVersion.h"
@@ -25,6 +26,21 @@ AdSystem::AdSystem(const AdGroupSettings& settings, const CommonAdSettings& comm
       _time(time),
       _signalBus(signalBus) {
     _network.Initialize(Save().GetIsPayUser());
+}
+
+void AdSystem::Initialize() {
+    _signalBus.Subscribe<Managers::NetworkTimeManager::NetworkTimeReloadedSignal>(
+        this, &AdSystem::OnNetworkTimeReloaded);
+}
+
+// The clock may have been ahead. Nobody waits for a day that was never there.
+void AdSystem::OnNetworkTimeReloaded() {
+    const double now = _time.GetTotalSeconds();
+    auto& save = Save();
+    if (save.GetLastTimeAdEnergyReward() > now) save.SetLastTimeAdEnergyReward(now);
+    if (save.GetLastTimeAdBoosterReward() > now) save.SetLastTimeAdBoosterReward(now);
+    if (save.GetLastTimeAdExtraTimeReward() > now) save.SetLastTimeAdExtraTimeReward(now);
+    if (save.GetLastTimeAdChestOpened() > now) save.SetLastTimeAdChestOpened(now);
 }
 
 Managers::SaveManager::ISaveStorage& AdSystem::Save() const {
@@ -64,8 +80,8 @@ bool AdSystem::IsAdEnergyRewardReadyToShow() const {
 }
 
 AdSystem::Result AdSystem::ShowAdEnergyReward(const AdReward& reward) {
-    Save().SetLastTimeAdEnergyReward(_time.GetTotalSeconds());
-    return ShowRewardedAd(_commonSettings.AdEnergyPlacement, EAdPlacement::EnergyForAd, reward);
+    return ShowRewardedAd(_commonSettings.AdEnergyPlacement, EAdPlacement::EnergyForAd, reward,
+                          [this] { Save().SetLastTimeAdEnergyReward(_time.GetTotalSeconds()); });
 }
 
 bool AdSystem::IsAdBoosterRewardReadyToShow(int level) const {
@@ -86,9 +102,11 @@ bool AdSystem::IsAdBoosterRewardReadyToShow(int level) const {
 }
 
 AdSystem::Result AdSystem::ShowAdBoosterReward(const AdReward& reward) {
-    Save().SetLastTimeAdBoosterReward(_time.GetTotalSeconds());
-    Save().SetAdBoosterRewardScore(GetSettings().AdBoosterRewardLevelInterval);
-    return ShowRewardedAd(_commonSettings.AdBoosterRewardPlacement, EAdPlacement::RandomBooster, reward);
+    return ShowRewardedAd(_commonSettings.AdBoosterRewardPlacement, EAdPlacement::RandomBooster, reward,
+                          [this] {
+                              Save().SetLastTimeAdBoosterReward(_time.GetTotalSeconds());
+                              Save().SetAdBoosterRewardScore(GetSettings().AdBoosterRewardLevelInterval);
+                          });
 }
 
 bool AdSystem::IsAdDoubleRewardReadyToShow(int level) const {
@@ -99,24 +117,24 @@ bool AdSystem::IsAdDoubleRewardReadyToShow(int level) const {
 }
 
 AdSystem::Result AdSystem::ShowAdDoubleReward(int level, const AdReward& reward) {
-    Save().SetLastLevelDoubleReward(level);
-    return ShowRewardedAd(_commonSettings.AdDoubleRewardPlacement, EAdPlacement::DoubleCoins, reward);
+    return ShowRewardedAd(_commonSettings.AdDoubleRewardPlacement, EAdPlacement::DoubleCoins, reward,
+                          [this, level] { Save().SetLastLevelDoubleReward(level); });
 }
 
 AdSystem::Result AdSystem::ShowAdExtraTimeReward(const AdReward& reward) {
-    Save().SetLastTimeAdExtraTimeReward(_time.GetTotalSeconds());
-    return ShowRewardedAd(_commonSettings.AdExtraTimePlacement, EAdPlacement::AdExtraTime, reward);
+    return ShowRewardedAd(_commonSettings.AdExtraTimePlacement, EAdPlacement::AdExtraTime, reward,
+                          [this] { Save().SetLastTimeAdExtraTimeReward(_time.GetTotalSeconds()); });
 }
 
 AdSystem::Result AdSystem::ShowRewardedAd(const std::string& placement, EAdPlacement purpose,
-                                          const AdReward& reward) {
+                                          const AdReward& reward, std::function<void()> onShown) {
     return _network.ShowRewarded(AdTypes::Rewarded, placement)
         .Then(
-            [this, purpose, reward](AdShowResult result) {
+            [this, purpose, reward, onShown = std::move(onShown)](AdShowResult result) {
                 IncreaseInterstitialScore();
-                if (result != AdShowResult::Failed) {
-                    _signalBus.Fire(AdShowedSignal{EAdType::RewardedVideo, purpose, reward});
-                }
+                if (result == AdShowResult::Failed) return result;
+                if (onShown) onShown();
+                _signalBus.Fire(AdShowedSignal{EAdType::RewardedVideo, purpose, reward});
                 return result;
             },
             _lifetime.GetToken());

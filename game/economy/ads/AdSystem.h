@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <map>
 
+#include "engine/container/Hooks.h"
 #include "game/economy/ads/AdSettings.h"
 #include "game/economy/ads/IAdSystem.h"
 #include "game/records/EAdType.h"
@@ -31,13 +33,14 @@ struct AdShowedSignal {
 
 // Everything about ads: when one may be offered, when the next one interrupts the game, and showing them. The
 // reward is up to whoever shows the ad; players who have paid are never interrupted.
-class AdSystem final {
+class AdSystem final : public Engine::IInitializable {
 public:
     using Result = Engine::Promise<AdShowResult>;
 
     AdSystem(const AdGroupSettings& settings, const CommonAdSettings& commonSettings, IAdSystem& network,
              Managers::SaveManager::ISaveManager& saveManager,
              Managers::NetworkTimeManager::INetworkTimeManager& time, Engine::SignalBus& signalBus);
+    void Initialize() override;
 
     bool IsInitialized() const { return _network.IsInitialized(); }
 
@@ -78,8 +81,10 @@ private:
     bool IsReady(const std::string& placement) const {
         return _network.IsReady(AdTypes::Rewarded, placement);
     }
+    // `onShown` notes what the ad uses up. One that fails uses up nothing.
     Result ShowRewardedAd(const std::string& placement, AnalyticsSystem::EAdPlacement purpose,
-                          const AdReward& reward);
+                          const AdReward& reward, std::function<void()> onShown = {});
+    void OnNetworkTimeReloaded();
     void IncreaseInterstitialScore();
     void SetInterstitialScore(int score);
 

@@ -95,6 +95,7 @@ TEST_F(AdSystemTest, OffersToDoubleCoinsNowAndThen) {
     EXPECT_FALSE(ads.IsAdDoubleRewardReadyToShow(2));
     EXPECT_TRUE(ads.IsAdDoubleRewardReadyToShow(3));
     ads.ShowAdDoubleReward(7, {});
+    network.shown.back()(AdOutcome::Finished);
     EXPECT_FALSE(ads.IsAdDoubleRewardReadyToShow(11));
     EXPECT_TRUE(ads.IsAdDoubleRewardReadyToShow(12));
     EXPECT_FALSE(ads.IsAdDoubleRewardInterstitialToShow(18));
@@ -107,13 +108,35 @@ TEST_F(AdSystemTest, OffersABoosterBeforeAnInterstitialFallsDue) {
     EXPECT_FALSE(ads.IsAdBoosterRewardReadyToShow(9));
     EXPECT_TRUE(ads.IsAdBoosterRewardReadyToShow(10));
     ads.ShowAdBoosterReward({});
+    network.shown.back()(AdOutcome::Finished);
     root.Active().SetAdBoosterRewardScore(-1);
+    root.Active().SetInterstitialScore(1);
     time.seconds += 300;
     EXPECT_FALSE(ads.IsAdBoosterRewardReadyToShow(10));
     time.seconds += 1;
     EXPECT_TRUE(ads.IsAdBoosterRewardReadyToShow(10));
     root.Active().SetInterstitialScore(2);
     EXPECT_FALSE(ads.IsAdBoosterRewardReadyToShow(10));
+}
+
+TEST_F(AdSystemTest, EnergyComesOnceADayAndOnlyAnAdThatWasShownCounts) {
+    constexpr double day = 86400;
+    const auto show = [&](AdOutcome outcome) {
+        ads.ShowAdEnergyReward({});
+        network.shown.back()(outcome);
+    };
+    show(AdOutcome::Failed);
+    EXPECT_TRUE(ads.IsAdEnergyRewardReadyToShow());
+    show(AdOutcome::Finished);
+    Pass(day - 1);
+    EXPECT_FALSE(ads.IsAdEnergyRewardReadyToShow());
+    Pass(2);
+    EXPECT_TRUE(ads.IsAdEnergyRewardReadyToShow());
+    Pass(1000 * day);
+    show(AdOutcome::Finished);
+    Pass(-900 * day);
+    Pass(day + 1);
+    EXPECT_TRUE(ads.IsAdEnergyRewardReadyToShow()) << "the clock was ahead";
 }
 
 }  // namespace
