@@ -5,6 +5,7 @@
 #include "game/shop/daily/UiDailyRewardMainWindow.h"
 #include "game/shop/gifts/UnlockBoosterWindow.h"
 #include "game/shop/storages/EnergyStorageWindow.h"
+#include "game/shop/storages/LifeStorageWindow.h"
 #include "game/windows/WindowBindings.h"
 
 namespace Game::UI {
@@ -17,6 +18,7 @@ class RewardWindowsInstaller final : public Engine::Installer {
         visit("DailyRewardWindow", _dailyRewardWindow)("DailyRewardMainWindow", _dailyRewardMainWindow);
         visit("UnlockBoosterWindow", _unlockBoosterWindow);
         visit("EnergyStorageWindow", _energyStorageWindow)("EnergyStorageListItem", _energyStorageListItem);
+        visit("LifeStorageWindow", _lifeStorageWindow)("LifeStorageListItem", _lifeStorageListItem);
     }
     void InstallBindings(Engine::Container& container) override {
         InstallInScene<ChestLevelWindow>(container, _chestLevelWindow);
@@ -30,6 +32,10 @@ class RewardWindowsInstaller final : public Engine::Installer {
             {.content = _energyStorageListItem,
              .parent = Engine::NodeOf<EnergyStorageWindow>("Content/ScrollView/Viewport/Content")}));
         InstallTab<EnergyStorageWindow>(container, _energyStorageWindow);
+        container.Bind<LifeStorageListItem::Pool>().From(Engine::MakePool<LifeStorageListItem::Pool>(
+            {.content = _lifeStorageListItem,
+             .parent = Engine::NodeOf<LifeStorageWindow>("Content/ScrollView/Viewport/Content")}));
+        InstallTab<LifeStorageWindow>(container, _lifeStorageWindow);
     }
 
     WindowTemplate _chestLevelWindow;
@@ -41,6 +47,8 @@ class RewardWindowsInstaller final : public Engine::Installer {
     WindowTemplate _unlockBoosterWindow;
     WindowTemplate _energyStorageWindow;
     WindowTemplate _energyStorageListItem;
+    WindowTemplate _lifeStorageWindow;
+    WindowTemplate _lifeStorageListItem;
 };
 BRENNVALE_COMPONENT(RewardWindowsInstaller, Engine::Installer);
 

@@ -1,0 +1,139 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/economy/energy/EnergyManager.h"
+#include "game/economy/storages/EnergyStorageManager.h"
+#include "game/economy/wallets/CoinManager.h"
+#include "game/economy/wallets/StarManager.h"
+#include "game/level/IBonus.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/rewards/chests/LevelChestTarget.h"
+#include "game/rewards/daily/DailyRewardsManager.h"
+#include "game/rules/bonuses/BonusManager.h"
+#include "game/rules/victory/LevelCompletedManager.h"
+#include "game/shared/GameVersion.h"
+#include "game/shop/chests/ChestWindows.h"
+#include "game/shop/daily/UiDailyRewardMainWindow.h"
+#include "game/shop/storages/EnergyStorageWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/tabs/TabsManager.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+using namespace Game::Managers;
+
+// Where the menu gives something. The player has won twenty levels and belongs to group A.
+class RewardWindowsTest : public GameFixture {
+protected:
+    RewardWindowsTest() {
+        auto options = Options();
+        Begin(options);
+        Await(GameState::Menu);
+        Save().SetLevelGroup(VersionManager::GameLevelGroup::A);
+        Get<LevelCompletedManager::LevelCompletedManager>().LevelCompleted(19, false, false);
+        Save().SetCurrentLevel(20);
+        // For the next run.
+        Save().SetIsTutorialAlreadyVisible("tutorial.daily_rewards_1");
+        Settle();
+    }
+    SaveManager::ISaveStorage& Save() { return *Get<SaveManager::ISaveManager>().GetActiveStorage(); }
+    Game::UI::MenuWindowManager& Windows() { return *Get<Game::UI::MenuWindowManagerMirror>().GetManager(); }
+    int Coins() { return Get<CoinManager::CoinManager>().GetCount(); }
+    int Hammers() {
+        return Get<BonusManager::BonusManager>()
+            .GetBonus(BonusManager::BonusType::MultifunctionalHammer)
+            .Settings()
+            .CountBonus;
+    }
+    // The game is killed right now, and started again.
+    void Kill() {
+        auto options = Options();
+        std::filesystem::copy(options.launch.data, _killed.Path(), std::filesystem::copy_options::recursive);
+        options.launch.data = _killed.Path();
+        Begin(options);
+        Await(GameState::Menu);
+    }
+
+private:
+    TestSupport::TemporaryFolder _killed;
+};
+
+TEST_F(RewardWindowsTest, ADoubledChestIsThePlayersWithThePress) {
+    // The second one holds 25 coins, a booster and a hammer.
+    Save().IncreaseCurrentLevelChestNumber();
+    const int coins = Coins(), hammers = Hammers();
+    Windows().Show<Game::UI::ChestLevelWindow>();
+    Session().Step(30);
+    Tap("OpenButton");
+    Session().Step(240);
+    TapIn("ChestLevelWindow", "Double/Double");
+    Session().Step(240);
+    Tap("Finish");
+    Session().Step(240);
+    TapIn("ChestLevelWindow", "Normal/Get");
+    Windows().GetWindow<Game::UI::ChestLevelWindow>().OnGetClick();
+    EXPECT_EQ(Coins(), coins + 50);
+    EXPECT_EQ(Hammers(), hammers + 2);
+    Kill();
+    EXPECT_EQ(Coins(), coins + 50);
+    EXPECT_EQ(Hammers(), hammers + 2);
+    EXPECT_EQ(Save().GetCurrentLevelChestNumber(), 2);
+    EXPECT_EQ(Get<ChestManager::LevelChestTarget>().GetNextAviableLevel(), 20)
+        << "he has taken that of level 5";
+}
+
+TEST_F(RewardWindowsTest, AStarChestTakesTheStars) {
+    auto& stars = Get<StarManager::StarManager>();
+    stars.Increase(12);
+    Windows().Show<Game::UI::ChestStarWindow>();
+    Tap("OpenButton");
+    Session().Step(240);
+    EXPECT_EQ(stars.GetCount(), 12);
+    Windows().GetWindow<Game::UI::ChestStarWindow>().OnGetClick();
+    EXPECT_EQ(stars.GetCount(), 2);
+}
+
+TEST_F(RewardWindowsTest, TodaysGiftIsTakenOnce) {
+    const int coins = Coins();
+    Windows().Show<Game::UI::UiDailyRewardMainWindow>();
+    Session().Step(30);
+    TapIn("DailyRewardMainWindow", "Panel/Get");
+    Session().Step(30);
+    Tap("OpenButton");
+    Session().Step(240);
+    TapIn("DailyRewardWindow", "Normal/Get");
+    Kill();
+    auto& daily = Get<DailyRewardsManager::DailyRewardsManager>();
+    EXPECT_EQ(Coins(), coins + 10);
+    EXPECT_EQ(daily.GetDay(), DailyRewardsManager::EDay::Day2);
+    EXPECT_FALSE(daily.IsOpen());
+}
+
+TEST_F(RewardWindowsTest, AParcelIsOnlyTakenByWhoNeedsIt) {
+    auto& energy = Get<EnergyManager::EnergyManager>();
+    auto& storage = Get<EnergyStorageManager::EnergyStorageManager>();
+    Windows().GetTabsManager().Show<Game::UI::EnergyStorageWindow>();
+    Session().Step(60);
+    auto& rows = Windows().GetTabsManager().GetWindow<Game::UI::EnergyStorageWindow>().GetItems();
+    ASSERT_EQ(rows.size(), 5);
+    const auto take = [&] { Tap(rows.front()->GetObject().FindChild("Receive")->Path()); };
+    take();
+    EXPECT_EQ(storage.GetStoredEnergy()->size(), 5) << "he has all he can hold";
+    Session().Step(30);
+    TapIn("GenericErrorWindow", "Panel/Ok");
+    Session().Step(30);
+    energy.SpendEnergy();
+    energy.SpendEnergy();
+    take();
+    EXPECT_EQ(energy.GetCurrentEnergy(), 50);
+    EXPECT_EQ(Session().Find("Count")->Find<Engine::Label>()->GetText(), "4/10");
+    // While the row still folds away, it is needed again.
+    Session().Step(5);
+    Root().Signals().Fire(EnergyStorageManager::PushEnergyToStorageSignal{"new", {}, {}, 5});
+    Session().Step(60);
+    for (auto* row : rows) EXPECT_TRUE(row->GetObject().IsActive());
+    EXPECT_EQ(rows.size(), 5);
+}
+
+}  // namespace
