@@ -138,7 +138,8 @@ void FXChestItemManager::Animate(const Vec3& chest, const ChestSetItem& item, co
         _pool.Spawn(chest, GetIcon(item.ItemType, access), item, GetCountType(item.ItemType, access));
     _items.push_back(&view);
     Engine::Sequence flight(view.GetLifetime().GetToken());
-    flight.Append(ScaleTo(view.GetTransform(), 1.0f, 0.5)).Join(MoveTo(view.GetTransform(), place, 0.5));
+    flight.Append(ScaleTo(view.GetTransform(), 1.0f, 0.5).Ease(Engine::Ease::OutBack))
+        .Join(MoveTo(view.GetTransform(), place, 0.5));
     _tweens.Play(flight.OnComplete([this, &view] { Wobble(view); }));
 }
 

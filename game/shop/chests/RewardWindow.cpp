@@ -31,7 +31,8 @@ void RewardWindow::Construct(MenuWindowManager& windowManager,
 }
 
 void RewardWindow::Fields(Engine::FieldVisitor& visit) {
-    visit("Chests", _chests)("Slots", _slots)("OpenButton", _openButton)("GetButtons", _getButtons);
+    visit("Chests", _chests)("Mouth", _mouth)("Slots", _slots)("OpenButton", _openButton)("GetButtons",
+                                                                                          _getButtons);
     visit.Check(_slots.size() == 3, "Slots", "has to name three places");
 }
 
@@ -57,7 +58,7 @@ void RewardWindow::OpenChest() {
     // The screen may have turned since the last time.
     std::vector<Engine::Vec3> places;
     for (auto& slot : _slots) places.push_back(slot->GetTransform().Position());
-    _shownItems->SpawnItem(_chest->GetTransform().Position(), _items, std::move(places),
+    _shownItems->SpawnItem(_mouth->GetTransform().Position(), _items, std::move(places),
                            [this] { OnOpened(); });
 }
 

@@ -62,7 +62,9 @@ private:
     Effects::FXChestItemManager* _shownItems = nullptr;
 
     std::vector<Engine::Link<Engine::SkeletonGraphic>> _chests;
-    // Each thing has a place of its own.
+    // Where the things come out.
+    Engine::Link<Engine::Object> _mouth;
+    // Each has a place of its own.
     std::vector<Engine::Link<Engine::Object>> _slots;
     Engine::Link<Engine::Button> _openButton;
     // One for each layout.
