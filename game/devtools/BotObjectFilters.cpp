@@ -155,9 +155,13 @@ Targets OverfilledResouceFilter::Filter(Engine::Container& level, const Targets&
         if (!provider || (blocker && blocker->IsPathWillBeUnlockedDuringGameplay())) return true;
         const auto provided = provider->GetProvidedResources();
         if (provided.empty()) return true;
-        const auto wanted = demand.find(provided.front().ResourceType);
-        if (wanted == demand.end()) return !isPaidProducer(target);
-        return stock.GetResourceCount(wanted->first) < wanted->second;
+        const auto isDemanded = [&](auto& stack) { return demand.contains(stack.ResourceType); };
+        if (std::ranges::none_of(provided, isDemanded)) return !isPaidProducer(target);
+        // One that lets the player choose is good for each of them.
+        return std::ranges::any_of(provided, [&](auto& stack) {
+            return isDemanded(stack) &&
+                   stock.GetResourceCount(stack.ResourceType) < demand[stack.ResourceType];
+        });
     });
 }
 

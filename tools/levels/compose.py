@@ -216,7 +216,8 @@ def check_scenery(plan, name):
     country = plan.get("country", "")
     for kind in (*plan.get("marks", {}), *plan.get("scenery", {}), *(kind for row in plan.get("forest", []) for kind in row[0]),
                  *(kind for kinds in ("trees", "plants") for kind in plan.get("growth", {}).get(kinds, []))):
-        if kind not in EVERYWHERE and not inhabitants.is_one(kind) and not (ENVIRONMENT / f"{kind}{country}.svg").exists():
+        is_missing = not (ENVIRONMENT / f"{kind}{country}.svg").exists()
+        if is_missing and not growth.is_landmark(kind) and kind not in EVERYWHERE and not inhabitants.is_one(kind):
             sys.exit(f"{name}: {country or 'the valley'} has no {kind}")
     placed = [picture for kind, *_ in plan.get("objects", {}).values() for picture in objects.pictures(kind)]
     for picture in (*placed, *(entry[0] for entry in plan.get("pictures", []))):

@@ -7,6 +7,7 @@ by itself under "scenery" stays where it is, and keeps its distance too.
 """
 
 import math
+import pathlib
 import random
 
 # How wide and how tall they are, in units of the world.
@@ -15,8 +16,15 @@ LEFT, RIGHT, BOTTOM, TOP = -7, 7, -12.3, 5.4
 RIVER = 1.5
 # What feet have spared beside the paths, and how far from their middle.
 LOW_GROWTH, BESIDE = ("Tuft1", "Tuft2", "Tuft1", "Tuft2", "Flowers1", "Stone3", "Fern"), (0.58, 0.95)
+SMALL = {"Butterfly", "Torch", "CloudShadow", "Fish", "Bubbles", "Nameplate", "Lily"}
+ENVIRONMENT = pathlib.Path(__file__).parents[2] / "content/art/Environment"
 # Half their width and height.
 WATERS = {"Lake": (3.8, 2.4), "Pond": (1.8, 1.15)}
+
+
+def is_landmark(kind):
+    """Drawn once, as it looks the same in all countries; large, and not to be hidden."""
+    return (ENVIRONMENT / f"{kind}.svg").exists() and not (ENVIRONMENT / f"{kind}Snow.svg").exists() and kind not in SMALL
 
 
 def _distance(point, start, end):
@@ -30,7 +38,9 @@ class Ground:
     def __init__(self, plan, network):
         self._links = [(network.places[start], network.places[end]) for start, end, _ in network.links]
         self._things = [tuple(entry[1:3]) for entry in (*plan.get("objects", {}).values(), *plan.get("pictures", []))]
-        self._things += plan.get("scenery", {}).get("Nameplate", [])
+        scenery = plan.get("scenery", {})
+        self._things += scenery.get("Nameplate", [])
+        self._things += [(x, y + 0.4) for kind, places in scenery.items() if is_landmark(kind) for x, y, *_ in places]
         self._waters = [(x, y, *(part * abs(scale) for part in WATERS[kind])) for kind, x, y, scale in plan.get("waters", [])]
         self._rivers = plan.get("rivers", [])
         self._grown = [tuple(place[:2]) for places in plan.get("scenery", {}).values() for place in places]

@@ -2,7 +2,8 @@
 
     "lesson": [["mill", "Mill"], ["mill_back", "Mill", "look"]]
 
-The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already; with "look" he only sees it.
+The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already; with "look" he only sees it. A number is
+the seconds until the object is there, if it falls from the sky.
 Each step waits until he can order what it speaks of. Other lessons are a graph: content/tutorials/LevelN.json.
 """
 
@@ -22,9 +23,10 @@ def teach(number, steps):
     states = [state("Wait", {"ON_GAME_STARTED": "Time for 0"})]
     for step, (text, target, *how) in enumerate(steps):
         following = f"Time for {step + 1}" if step + 1 < len(steps) else "End"
-        target, is_seen = f"Objects/{target}", how == ["look"]
+        target, is_seen = f"Objects/{target}", "look" in how
         # Whoever has just ordered something sees it begin.
-        moment = {"type": "Wait", "Seconds": 1 if step else 0.2}
+        seconds = next((word for word in how if word != "look"), 1 if step else 0.2)
+        moment = {"type": "Wait", "Seconds": seconds}
         if is_seen:
             states.append(state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment))
         else:

@@ -1,7 +1,7 @@
 """The settings of a level for the groups A, B and C, from its plan.
 
     "goals": {"GoalIdol": "Idol", "GoalFish": "20 Food", "HardGem": 16},    icon: which objects, or what has to be in stock
-    "stock": "6 Food", "counters": "Food Wood HardGem",                     at the start; what the display counts
+    "stock": "6 Food", "counters": "Food Wood",                             at the start; what the display counts
     "times": [330, 150], "comics": "comics4"                                seconds of group A: all, and for the star
 
 B has more time, C less. A plan without "goals" leaves the settings alone.
@@ -26,11 +26,15 @@ def write(number, plan, folder, stacks):
     if "goals" not in plan:
         return
     full, gold = plan["times"]
+    goals = [goal(icon, wanted, stacks) for icon, wanted in plan["goals"].items()]
+    # What a goal counts needs a counter too, which the goal hides.
+    counted = [line.removeprefix("resource=") for text in goals for line in text.split("\n") if line.startswith("resource=")]
+    counters = list(dict.fromkeys(plan["counters"].split() + counted))
     for group, (more, later) in GROUPS.items():
         fields = {
             "type": "LevelSettings", "Level": number, "FullTime": round(full * more), "GoldTime": round(gold * later),
-            "PredictedFailCount": 0, "GoalDefinitions": [goal(icon, wanted, stacks) for icon, wanted in plan["goals"].items()],
-            "ResourcesOnStart": stacks(plan.get("stock", "")), "VisibleResourceTypes": plan["counters"].split(),
+            "PredictedFailCount": 0, "GoalDefinitions": goals,
+            "ResourcesOnStart": stacks(plan.get("stock", "")), "VisibleResourceTypes": counters,
             "ComicsName": plan.get("comics", "comics4")}
         lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in fields.items())
         (folder / f"Level{number}Settings{group}.json").write_text("{\n" + lines + "\n}\n")

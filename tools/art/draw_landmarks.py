@@ -1,0 +1,150 @@
+"""One thing for each later level by which players remember the place. Scenery: nobody works on them."""
+
+import plants
+import props
+from draw_environment import stand
+from kit import blob, chunk, oval
+
+
+def landmark(name, width, height, draw):
+    stand(name, width, height, draw, ink="umber")
+
+
+def basket_tree(p):
+    """The orchard's oldest tree, with a ladder."""
+    p.shadow(128, 236, 96, 18)
+    p.figure()
+    p.solid(chunk((108, 130), (148, 130), (158, 238), (98, 238), r=9), "bark", line=2)
+    for x, y, r in ((68, 104, 50), (186, 100, 52), (128, 62, 60), (130, 118, 50)):
+        plants.clump(p, x, y, r, "pine")
+    for x, y in ((60, 90), (102, 52), (148, 88), (196, 82), (176, 126), (92, 126), (140, 30)):
+        p.flat(oval(x, y, 8), "rust")
+    p.close()
+    p.figure(3)
+    p.rope("M196 240L168 92M230 236L202 90", "wood", 7)
+    for step in range(5):
+        p.rope(f"M{192 - step * 6} {216 - step * 26}L{222 - step * 6} {213 - step * 26}", "wood", 6)
+
+
+def scarecrow(p):
+    p.shadow(104, 232, 62, 14)
+    p.figure()
+    p.solid(chunk((97, 90), (111, 90), (113, 236), (95, 236), r=5), "wood", line=2)
+    p.solid(chunk((14, 100), (196, 92), (196, 108), (14, 116), r=7), "wood", line=2)
+    p.solid(chunk((58, 86), (150, 82), (162, 180), (128, 166), (106, 186), (82, 168), (50, 184), r=9), "hide", line=2.5)
+    p.solid(oval(104, 56, 34, 32), "straw", line=2.5)
+    p.solid(chunk((52, 36), (158, 32), (136, 20), (126, 6), (84, 8), (74, 22), r=7), "bark", line=2.5)
+    for x in (91, 118):
+        p.stroke(f"M{x - 5} 50L{x + 5} 60M{x + 5} 50L{x - 5} 60", "umber", 4)
+    p.stroke("M88 72Q104 82 122 70", "umber", 4)
+    p.stroke("M20 108L4 96M20 112L6 126M192 100L206 88M192 104L206 116", "straw", 6)
+
+
+def mast(p):
+    """What is left of a boat that was too large."""
+    p.shadow(130, 214, 112, 18)
+    p.figure()
+    p.solid(chunk((120, 14), (134, 14), (142, 196), (118, 196), r=5), "wood", line=2)
+    p.solid(blob((140, 24), (196, 52), (222, 104), (184, 118), (142, 132)), "hide", line=2.5, shade=10)
+    p.solid("M16 146Q60 176 130 172Q196 168 244 132Q240 196 204 216H58Q22 196 16 146Z", "bark", line=2.5, shade=12)
+    p.stroke("M28 176Q120 204 234 170M46 200Q120 214 216 194", "bark.shade", 4)
+    p.stroke("M158 52L186 66M152 86L198 92", "hide.shade", 5)
+    p.solid(oval(84, 192, 15), "night", line=2)
+
+
+def log_pile(p):
+    p.shadow(130, 190, 118, 18)
+    p.figure()
+    for row, count in ((0, 4), (1, 3), (2, 2)):
+        for i in range(count):
+            x, y = 40 + row * 30 + i * 60, 168 - row * 48
+            p.solid(oval(x, y, 30, 28), "wood", line=2.5)
+            p.flat(oval(x, y, 20, 18), "straw")
+            p.stroke(f"M{x - 9} {y}Q{x} {y - 12} {x + 9} {y}Q{x + 4} {y + 9} {x - 4} {y + 4}", "wood", 3)
+
+
+def mammoth(p):
+    """It stood here too long."""
+    p.shadow(136, 216, 118, 18)
+    p.figure()
+    block = chunk((18, 214), (12, 70), (58, 20), (190, 12), (250, 62), (256, 214), r=18)
+    p.solid(block, "frost", shade=12, rim=8)
+    p.flat(blob((52, 190), (52, 96), (96, 58), (150, 70), (210, 88), (222, 190), (190, 190), (184, 150), (120, 150), (112, 190)),
+           "fur", 0.75, inside=block)
+    p.flat(blob((40, 110), (60, 62), (104, 60), (112, 110), (84, 138), (64, 190), (46, 188), (48, 140)), "bark", 0.75, inside=block)
+    p.stroke("M56 138Q30 158 36 180M92 136Q98 168 78 178", "bone", 9, 0.9, inside=block)
+    p.flat(oval(72, 98, 9), "white", 0.95)
+    p.flat(oval(74, 99, 4), "ink")
+    for path in ("M150 20L96 110", "M180 20L120 124", "M236 70L206 122"):
+        p.stroke(path, "white", 9, 0.55, inside=block)
+
+
+def skull(p):
+    """Whoever that was, he filled the canyon."""
+    p.shadow(132, 196, 118, 18)
+    p.figure()
+    p.solid(blob((16, 150), (30, 84), (88, 28), (168, 22), (230, 64), (246, 126), (222, 178), (176, 186), (160, 162), (108, 176), (40, 186)),
+            "bone", shade=13, rim=7)
+    p.solid(blob((138, 78), (180, 70), (194, 104), (168, 126), (138, 110)), "umber", shade=0, rim=0)
+    p.flat(blob((44, 120), (58, 106), (64, 122), (52, 132)), "umber")
+    p.stroke("M36 158Q90 150 156 150M200 44L214 64L206 82", "bone.shade", 5)
+    for x in (48, 72, 96, 120):
+        p.solid(chunk((x - 9, 160), (x + 9, 158), (x, 190), r=4), "bone", line=2.5)
+
+
+def pumpkin(p):
+    """First prize for three summers."""
+    p.shadow(120, 188, 104, 18)
+    p.figure()
+    for x, wide in ((46, 40), (194, 40), (78, 46), (162, 46), (120, 48)):
+        p.solid(oval(x, 124, wide, 66), "rust", line=2.5, shade=10)
+    p.solid(chunk((108, 66), (130, 66), (142, 26), (120, 22), r=6), "moss", line=2.5)
+    plants.clump(p, 74, 58, 25, "leaf")
+    p.stroke("M134 54Q176 30 190 52Q198 70 180 72", "moss.shade", 5)
+
+
+def stone_head(p):
+    p.shadow(106, 232, 86, 18)
+    p.figure()
+    p.solid(chunk((40, 236), (28, 96), (46, 22), (164, 18), (184, 96), (172, 236), r=16), "slate", shade=13, rim=6)
+    p.solid(chunk((34, 84), (180, 80), (178, 102), (36, 106), r=8), "slate", line=2.5)
+    p.solid(chunk((94, 98), (120, 98), (132, 160), (84, 160), r=8), "slate", line=2.5)
+    p.flat(oval(66, 120, 15, 9), "night")
+    p.flat(oval(148, 118, 15, 9), "night")
+    p.stroke("M72 190Q108 180 142 190", "night", 7)
+    plants.clump(p, 78, 32, 22, "moss")
+    plants.clump(p, 122, 32, 24, "moss")
+
+
+def lighthouse(p):
+    p.shadow(96, 266, 74, 16)
+    p.figure()
+    p.solid(chunk((62, 92), (130, 92), (154, 270), (38, 270), r=8), "sand", shade=12)
+    for y, half in ((132, 40), (198, 49)):
+        p.solid(chunk((96 - half, y), (96 + half, y), (96 + half + 5, y + 30), (96 - half - 5, y + 30), r=3), "rust", line=2)
+    p.solid(chunk((42, 80), (150, 80), (144, 98), (48, 98), r=6), "wood", line=2.5)
+    p.solid(chunk((82, 232), (110, 232), (112, 270), (80, 270), r=9), "umber", rim=0, shade=0)
+    p.place(props.flame, 58, 4, 0.6)
+
+
+def smoking_cone(p):
+    """The mountain's youngest child."""
+    p.shadow(132, 204, 122, 18)
+    p.figure()
+    p.solid(chunk((10, 208), (86, 58), (112, 70), (142, 56), (176, 66), (254, 208), r=12), "slate", shade=14, rim=6)
+    p.solid(oval(130, 62, 45, 13), "lava", line=2.5, shade=0)
+    p.flat("M104 66Q98 108 112 124Q122 138 116 160Q132 166 134 140Q136 110 152 104Q164 96 160 66Z", "lava")
+    p.flat("M116 68Q114 98 124 112Q132 96 142 90L144 68Z", "sun.light", 0.8)
+    p.stroke("M66 130L54 168M196 120L206 160", "slate.shade", 6)
+
+
+landmark("BasketTree", 256, 260, basket_tree)
+landmark("Scarecrow", 212, 256, scarecrow)
+landmark("Mast", 256, 238, mast)
+landmark("LogPile", 260, 214, log_pile)
+landmark("Mammoth", 270, 240, mammoth)
+landmark("Skull", 262, 220, skull)
+landmark("Pumpkin", 240, 212, pumpkin)
+landmark("StoneHead", 212, 256, stone_head)
+landmark("Lighthouse", 192, 290, lighthouse)
+landmark("SmokingCone", 264, 228, smoking_cone)
