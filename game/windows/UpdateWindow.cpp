@@ -3,6 +3,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/platform/System.h"
 #include "engine/ui/Button.h"
+#include "game/records/EScreenType.h"
 #include "game/shared/NetworkSignals.h"
 #include "game/windows/SceneWindowManagers.h"
 
@@ -26,6 +27,7 @@ void UpdateWindow::Fields(Engine::FieldVisitor& visit) {
 void UpdateWindow::Show() {
     GetSignalBus().Fire(Managers::NetworkManager::NetworkForceCheckSignal{});
     StandardWindow::Show();
+    BeginVisit(Systems::AnalyticsSystem::EScreenType::Update);
 }
 
 }  // namespace Game::UI

@@ -51,6 +51,12 @@ void EnergyManager::Initialize() {
     _signalBus.Subscribe<NetworkTimeManager::NetworkTimeReloadedSignal>(this, &EnergyManager::LoadSettings);
 }
 
+void EnergyManager::Reset() {
+    _record = _saveManager.GetActiveStorage()->GetEnergyManagerSettings();
+    _timeout = _settings.GetRestTimeInSeconds();
+    LoadSettings();
+}
+
 void EnergyManager::Dispose() {
     OnApplicationPause({true});
 }

@@ -64,6 +64,8 @@ public:
     // By ten points, and fills it.
     void IncreaseMaximumEnergy();
     void AddInfinityEnergy(float hours);
+    // Reads the save anew, after it was emptied.
+    void Reset();
 
 private:
     void LoadSettings();

@@ -53,6 +53,15 @@ LifesManager::LifesManager(const Settings& settings, SaveManager::ISaveManager& 
 // The player may want to play before the network time is known. What passed while the game was away waits for
 // it.
 void LifesManager::Initialize() {
+    Load();
+    _signalBus.Subscribe<LifesCallbackSignal>(this, &LifesManager::SendCurrentCount);
+    _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &LifesManager::OnGameStateChanged);
+    _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this, &LifesManager::OnApplicationPause);
+    _signalBus.Subscribe<NetworkTimeManager::NetworkTimeReloadedSignal>(this,
+                                                                        &LifesManager::OnNetworkTimeReloaded);
+}
+
+void LifesManager::Load() {
     auto& storage = Save();
     storage.InitializeLastPlayingTime(_networkTimeManager.GetTotalSeconds());
     storage.InitializeLastLifeCount(_settings.MaxLifesCount);
@@ -62,11 +71,11 @@ void LifesManager::Initialize() {
     _currentLifesCount = storage.GetLastLifeCount();
     _lastGameState = storage.GetLastGameState();
     _state = storage.GetStateLifeManager();
-    _signalBus.Subscribe<LifesCallbackSignal>(this, &LifesManager::SendCurrentCount);
-    _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &LifesManager::OnGameStateChanged);
-    _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this, &LifesManager::OnApplicationPause);
-    _signalBus.Subscribe<NetworkTimeManager::NetworkTimeReloadedSignal>(this,
-                                                                        &LifesManager::OnNetworkTimeReloaded);
+}
+
+void LifesManager::Reset() {
+    Load();
+    SendCurrentCount();
 }
 
 SaveManager::ISaveStorage& LifesManager::Save() const {

@@ -61,6 +61,8 @@ public:
     void RestoreLife();
     void LoseLife();
     void AddInfinityLifeHours(int hours);
+    // Reads the save anew, after it was emptied.
+    void Reset();
 
 private:
     SaveManager::ISaveStorage& Save() const;
@@ -74,6 +76,7 @@ private:
     void Announce();
     void SaveCurrentState();
     void SendCurrentCount();
+    void Load();
     void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
     void OnApplicationPause(const GameManager::ApplicationPauseSignal& signal);
 

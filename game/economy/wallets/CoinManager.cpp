@@ -17,6 +17,11 @@ void CoinManager::Initialize() {
     _currentCount = _saveManager.GetActiveStorage()->GetCoinCount(_settings.StartCoinsValue);
 }
 
+void CoinManager::Reset() {
+    Initialize();
+    _signalBus.Fire(CoinsUpdatedSignal{_currentCount});
+}
+
 void CoinManager::Increase(int count, bool fireSignal) {
     _currentCount += count;
     if (fireSignal) _signalBus.Fire(CoinsUpdatedSignal{_currentCount});

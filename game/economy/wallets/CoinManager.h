@@ -36,6 +36,8 @@ public:
     // Refused, with an assertion in the log, if there are fewer.
     void Decrease(int count);
     void SaveCoins();
+    // Reads the save anew, after it was emptied.
+    void Reset();
 
 private:
     SaveManager::ISaveManager& _saveManager;

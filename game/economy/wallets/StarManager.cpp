@@ -18,6 +18,11 @@ void StarManager::Initialize() {
     _currentCount = _saveManager.GetActiveStorage()->GetStarCount();
 }
 
+void StarManager::Reset() {
+    Initialize();
+    _signalBus.Fire(StarsUpdatedSignal{_currentCount});
+}
+
 void StarManager::Decrease(int count) {
     Set(std::max(_currentCount - count, 0));
 }

@@ -4,6 +4,7 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/Button.h"
+#include "game/core/IGameAnalytics.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/economy/ads/AdSystem.h"
@@ -89,6 +90,7 @@ void BriefingWindow::OnFreeBoosterClick() {
 }
 
 void BriefingWindow::GiveFreeBooster(BoosterType type, int levelNumber) {
+    if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::AdBoosterReward{type});
     auto slot = std::ranges::find(GetBoosterSlots(), type, &UIBoosterSlot::GetBoosterType);
     // It may land after the menu has gone.
     _droppableItems->DropPromoBooster(GetTransform().Position(), (*slot)->GetTransform().Position(),

@@ -148,6 +148,11 @@ void SaleManager::SaveSales() {
     _saveManager.Save(false);
 }
 
+void SaleManager::Reset() {
+    _sales = _saveManager.GetActiveStorage()->GetSales();
+    Update();
+}
+
 void SaleManager::Update() {
     _activeSale = GetActiveSale();
     _signalBus.Fire(SaleManagerUpdatedSignal{});

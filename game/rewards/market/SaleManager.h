@@ -61,6 +61,8 @@ public:
     void SaveSales();
     // For developers: the active sale counts as sold.
     void Skip();
+    // Reads the save anew, after it was emptied.
+    void Reset();
 
 private:
     void OnConfigurationLoaded(const std::string& text);

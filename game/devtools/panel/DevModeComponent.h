@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace Game {
+struct DevModeChangedSignal;
+}
+namespace Game::Managers::DevModeManager {
+class DevModeManager;
+}
+
+namespace Game::UI {
+
+// Shows its object in developer mode only.
+class DevModeComponent final : public Engine::Component {
+public:
+    void Construct(Engine::SignalBus& signalBus,
+                   const Managers::DevModeManager::DevModeManager& devModeManager);
+    void Awake() override;
+
+private:
+    void OnDevModeChanged(const DevModeChangedSignal& signal);
+
+    const Managers::DevModeManager::DevModeManager* _devModeManager = nullptr;
+};
+
+}  // namespace Game::UI

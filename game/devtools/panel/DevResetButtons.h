@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/devtools/panel/UIDevButton.h"
+
+namespace Game::Managers::PackManager {
+class IPackCollector;
+}
+namespace Game::Managers::SaveManager {
+class ISaveManager;
+}
+namespace Game::Dev {
+class ProfileReset;
+}
+
+// Begin anew without a new installation.
+namespace Game::UI {
+
+// As a new player.
+class UIResetProgress final : public UIDevButton {
+public:
+    void Construct(Dev::ProfileReset& profileReset) { _profileReset = &profileReset; }
+
+private:
+    void OnButtonClick() override;
+
+    Dev::ProfileReset* _profileReset = nullptr;
+};
+
+// Without the downloaded level packs.
+class UIResetPacks final : public UIDevButton {
+public:
+    void Construct(Managers::SaveManager::ISaveManager& saveManager,
+                   Managers::PackManager::IPackCollector& packCollector);
+
+private:
+    void OnButtonClick() override;
+
+    Managers::SaveManager::ISaveManager* _saveManager = nullptr;
+    Managers::PackManager::IPackCollector* _packCollector = nullptr;
+};
+
+}  // namespace Game::UI
