@@ -74,7 +74,7 @@ TEST_F(StartTest, ABuildThatIsTooOldIsToldSoInTheMenu) {
     ASSERT_TRUE(Comes([&] { return Get<UpdateManager::UpdateManager>().IsNeedToUpdate(); }));
     ASSERT_TRUE(Comes([&] { return IsInMenu<Game::UI::UpdateWindow>(); }));
     Settle();
-    Tap("Close");
+    TapIn("UpdateWindow", "Panel/Close");
     Settle();
     EXPECT_FALSE(IsInMenu<Game::UI::UpdateWindow>());
 }
