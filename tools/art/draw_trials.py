@@ -396,3 +396,15 @@ def aura(p):
 sprite(ATLAS, "Aura", 256, 220, aura, pivot=(0.5, 0.32))
 sprite(ATLAS, "Streak", 160, 40, lambda p: p.flat("M6 20Q90 2 140 6A14 14 0 0 1 140 34Q90 38 6 20Z", "sun.light", 0.7)
        .flat("M50 20Q110 11 140 12A8 8 0 0 1 140 28Q110 29 50 20Z", "white", 0.9))
+
+
+def badge(shape):
+    """Which plate opens which door, for those who don't tell the colours apart."""
+    def draw(p):
+        p.figure()
+        p.solid(shape, "cream", shade=5)
+    return draw
+
+
+for name, shape in (("Round", oval(40, 40, 25)), ("Square", box(16, 16, 48, 48, 8)), ("Peak", chunk((40, 10), (70, 64), (10, 64), r=9))):
+    sprite(ATLAS, f"Badge{name}", 80, 80, badge(shape))

@@ -6,6 +6,7 @@ is the template's name, the place and the changes. Changes are fields:
 - of the object's controller ("GoalTag", "StartState", "Buttons", ...),
 - of the work on the state in which it starts ("Cost", "InteractionTime", ...),
 - of another state, by its name: {"Hut2": {"Cost": "10 Food"}},
+- "badge": "Round", "Square" or "Peak" on a plate and on the door that it opens,
 - "behind": 1 for what people step on: they stand in front of it,
 - "mirrored": true, "stands": [names of waypoints] instead of its own one, and "overrides" for all the rest.
 """
@@ -22,6 +23,11 @@ CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content"
 WORK = {"Cost", "FloatParam0", "Give", "InteractionTime", "InteractionType", "WorkerCount", "WorkerType", "HandleType"}
 # What a stack is may differ from how it looks.
 LOOKS = {"Meat": "Food"}
+# Where a badge sits on the picture of each state, and its size.
+PLATE = {"Up": (0, 0.25, 0.6), "Pressed": (0, 0.06, 0.45)}
+DOOR = {"Closed": (0, 0.64, 1.1), "Open": (0, 2, 0.85)}
+BADGES = {"ButtonRed": PLATE, "ButtonBlue": PLATE, "ButtonYellow": PLATE, "Door": DOOR, "HoldDoor": DOOR,
+          "ButtonHold": {"Up": (0.47, 0.45, 0.5), "Held": (0.47, 0.08, 0.5)}}
 
 
 @functools.cache
@@ -123,6 +129,13 @@ def flies(its_states, changes):
     return gives[1] if gives and "GoalProviderState" in its_states.values() else None
 
 
+def pin_badge(overrides, kind, badge):
+    for state, (x, y, size) in BADGES[kind].items():
+        picture = {"type": "SpriteRenderer", "sprite": f"Objects/Badge{badge}", "order": 1}
+        merge(overrides.setdefault(f"{state}/Look", {}), {"children": [
+            {"name": "Badge", "position": [x, y, 0], "scale": [size, size], "components": [picture]}]})
+
+
 def place(name, entry, country):
     """The object as the scene has it."""
     kind, x, y, changes = (*entry, {})[:4]
@@ -139,7 +152,7 @@ def place(name, entry, country):
             change_state(overrides, key, its_states[key], value)
         elif key in WORK:
             first[key] = value
-        elif key not in ("behind", "mirrored", "stands", "overrides"):
+        elif key not in ("badge", "behind", "mirrored", "stands", "overrides"):
             root[key] = value
     if first:
         if not its_states:
@@ -150,6 +163,8 @@ def place(name, entry, country):
         controller = controller or sys.exit(f"{name}: {kind} has no controller for {', '.join(root)}")
         merge(overrides.setdefault("", {}), {controller: root})
     merge(overrides, changes.get("overrides", {}))
+    if "badge" in changes:
+        pin_badge(overrides, kind, changes["badge"])
 
     made = {"template": f"templates/{kind}", "name": name, "position": [x, y, round(y + changes.get("behind", 0), 3)]}
     if changes.get("mirrored"):

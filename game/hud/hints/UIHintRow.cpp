@@ -12,6 +12,11 @@ using namespace Level;
 BRENNVALE_COMPONENT(UIHintRowItem, Engine::Component);
 BRENNVALE_COMPONENT(UIHintRow, Engine::Component);
 
+namespace {
+constexpr Engine::Color enough{1, 1, 1, 1};
+constexpr Engine::Color tooLittle{1, 0.85f, 0.2f, 1};
+}  // namespace
+
 // ---- One thing
 
 void UIHintRowItem::Fields(Engine::FieldVisitor& visit) {
@@ -21,6 +26,7 @@ void UIHintRowItem::Fields(Engine::FieldVisitor& visit) {
 void UIHintRowItem::Show(const Texts& texts) {
     _icon->GetObject().SetActive(false);
     _first->SetText(texts.First);
+    _first->SetColor(texts.IsShort ? tooLittle : enough);
     _second->SetText(texts.Second);
     _second->GetObject().SetActive(!texts.Second.empty());
 }
@@ -62,20 +68,20 @@ UIHintRowItem& UIHintRow::AddItem() {
 void UIHintRow::Fill(const UIRowDefinition& row) {
     SetHeader(row.Header);
     for (auto& stack : row.Resources)
-        AddItem().Show(stack.ResourceType, {fmt::format("+{}", stack.ResourceCount), {}});
+        AddItem().Show(stack.ResourceType, {fmt::format("+{}", stack.ResourceCount), {}, false});
 }
 
 void UIHintRow::Fill(const UIRowDefinitionNegative& row) {
     SetHeader(row.Header);
     for (auto& stack : row.Resources)
-        AddItem().Show(stack.ResourceType, {fmt::format("-{}", stack.ResourceCount), {}});
+        AddItem().Show(stack.ResourceType, {fmt::format("-{}", stack.ResourceCount), {}, false});
 }
 
 void UIHintRow::Fill(const UIRowDefinitionSlash& row) {
     SetHeader(row.Header);
     for (auto& stack : row.Resources) {
-        if (!_items.empty()) AddItem().Show({"/", {}});
-        AddItem().Show(stack.ResourceType, {fmt::format("+{}", stack.ResourceCount), {}});
+        if (!_items.empty()) AddItem().Show({"/", {}, false});
+        AddItem().Show(stack.ResourceType, {fmt::format("+{}", stack.ResourceCount), {}, false});
     }
 }
 
@@ -83,14 +89,16 @@ void UIHintRow::Fill(const UIRowDefinitionMixed& row) {
     SetHeader(row.Header);
     for (std::size_t i = 0; i < row.Resources.size(); ++i) {
         auto& there = row.ResourcesNotEnough.at(i);
-        AddItem().Show(there.ResourceType, {std::to_string(there.ResourceCount),
-                                            fmt::format("/{}", row.Resources[i].ResourceCount)});
+        const int needed = row.Resources[i].ResourceCount;
+        AddItem().Show(there.ResourceType, {std::to_string(there.ResourceCount), fmt::format("/{}", needed),
+                                            there.ResourceCount < needed});
     }
 }
 
 void UIHintRow::Fill(const UIRowDefinitionWorker& row) {
     SetHeader(row.Header);
-    AddItem().Show(row.WorkerType, {std::to_string(row.Worker), fmt::format("/{}", row.NeedWorker)});
+    AddItem().Show(row.WorkerType, {std::to_string(row.Worker), fmt::format("/{}", row.NeedWorker),
+                                    row.Worker < row.NeedWorker});
 }
 
 }  // namespace Game::UI

@@ -20,6 +20,8 @@ public:
     struct Texts {
         std::string First;
         std::string Second;
+        // The first one says how little there is.
+        bool IsShort = false;
     };
     using Pool = Engine::Pool<UIHintRowItem>;
 

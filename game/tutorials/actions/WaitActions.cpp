@@ -9,6 +9,7 @@
 #include "game/level/ITaskTarget.h"
 #include "game/level/IWorkerManager.h"
 #include "game/mapobjects/buildings/Geyser.h"
+#include "game/mapobjects/taps/ManyInteractState.h"
 
 namespace Game::FSMCustom {
 
@@ -17,12 +18,14 @@ BRENNVALE_COMPONENT(WaitForObjectAviability, ObjectWait);
 BRENNVALE_COMPONENT(WaitResourcesForObject, ObjectWait);
 BRENNVALE_COMPONENT(WaitWorkerForObject, ObjectWait);
 BRENNVALE_COMPONENT(CheckIntetactableTagret, GraphAction);
+BRENNVALE_COMPONENT(WatchTapping, GraphAction);
 BRENNVALE_COMPONENT(ResetObjectProvider, GraphAction);
 BRENNVALE_COMPONENT(Wait, GraphAction);
 
 namespace {
 constexpr float neededSeconds = 0.2f;
-}
+constexpr std::string_view begun = "BEGUN", failed = "FAILED", gone = "GONE";
+}  // namespace
 
 // ---- For a map object
 
@@ -47,7 +50,9 @@ bool ObjectWait::HasResources() const {
 bool ObjectWait::HasWorkers() const {
     auto* provider = _watchedObject ? _watchedObject->Find<Level::IBalanceSettingsProvider>() : nullptr;
     auto* balance = provider ? provider->GetBalanceSettings() : nullptr;
-    return !balance || _workerManager->HasFreeWorkers(balance->WorkerType, balance->WorkerCount);
+    auto* target = _watchedObject ? _watchedObject->Find<Level::ITaskTarget>() : nullptr;
+    const int needed = target ? Level::WorkersForATap(*target) : 1;
+    return !balance || _workerManager->HasFreeWorkers(balance->WorkerType, needed);
 }
 
 bool ObjectWait::IsFinished() const {
@@ -74,6 +79,34 @@ void CheckIntetactableTagret::OnEnter() {
     auto* target = _target ? _target->Find<Level::IInteractableTarget>() : nullptr;
     const bool isFree = target && target->IsInteractable() && (_acceptsOrdered || !IsOrdered());
     Send(isFree ? _sendTrueEvent : _sendFalseEvent);
+}
+
+void WatchTapping::CheckContent(Engine::ContentReport& report) const {
+    report.Check(_target && _target->Find<MapObjects::ManyInteractController>(), "TargetObject",
+                 "has to be something that is tapped while somebody works on it");
+}
+
+std::vector<std::string_view> WatchTapping::GetEvents() const {
+    return {begun, failed, gone};
+}
+
+const MapObjects::ManyInteractState* WatchTapping::GetWork() const {
+    auto* controller = _target ? _target->Find<MapObjects::ManyInteractController>() : nullptr;
+    return controller ? dynamic_cast<const MapObjects::ManyInteractState*>(controller->GetCurrentState())
+                      : nullptr;
+}
+
+void WatchTapping::OnEnter() {
+    auto* work = GetWork();
+    _isTapped = work && work->IsStarted();
+}
+
+void WatchTapping::OnTick() {
+    auto* work = GetWork();
+    if (!work) return Send(gone);
+    if (work->IsStarted() == _isTapped) return;
+    _isTapped = !_isTapped;
+    if (!work->IsCompleted()) Send(_isTapped ? begun : failed);
 }
 
 void ResetObjectProvider::CheckContent(Engine::ContentReport& report) const {

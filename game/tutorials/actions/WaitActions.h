@@ -12,6 +12,9 @@ class IResourceManager;
 class ITaskManager;
 class IWorkerManager;
 }  // namespace Game::Level
+namespace Game::MapObjects {
+class ManyInteractState;
+}
 
 namespace Game::FSMCustom {
 
@@ -71,6 +74,25 @@ private:
     Engine::Link<Engine::Object> _target;
     std::string _sendTrueEvent;
     std::string _sendFalseEvent;
+};
+
+// Follows work that the player has to help by tapping: it begins, comes to nothing, or is done.
+class WatchTapping final : public GraphAction {
+public:
+    void Fields(Engine::FieldVisitor& visit) override { visit("TargetObject", _target); }
+    void CheckContent(Engine::ContentReport& report) const override;
+    std::vector<std::string_view> GetEvents() const override;
+
+protected:
+    void OnEnter() override;
+    void OnTick() override;
+
+private:
+    // Null once it is done.
+    const MapObjects::ManyInteractState* GetWork() const;
+
+    Engine::Link<Engine::Object> _target;
+    bool _isTapped = false;
 };
 
 // Waits until an object can begin anew, and lets it.
