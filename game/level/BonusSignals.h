@@ -24,6 +24,11 @@ struct UpdateBonusSignal {
     Managers::BonusManager::BonusType BonusType = Managers::BonusManager::BonusType::Acceleration;
 };
 
+// The player wants to buy more of a bonus.
+struct BuyBonusRequestSignal {
+    Managers::BonusManager::BonusType Type = Managers::BonusManager::BonusType::MultifunctionalHammer;
+};
+
 // The hammer can be used now, or no longer.
 struct UIBonusDisplaySlotUpdateSignal {};
 

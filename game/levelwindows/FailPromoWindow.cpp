@@ -9,10 +9,9 @@
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/economy/ads/AdSystem.h"
 #include "game/economy/market/CoinMarket.h"
-#include "game/level/IUIIconLocator.h"
 #include "game/level/LevelTimeSignals.h"
+#include "game/shop/NoCoinsOffer.h"
 #include "game/windows/GenericErrorWindow.h"
-#include "game/windows/GenericPopupWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {
@@ -30,7 +29,7 @@ BRENNVALE_COMPONENT(FailPromoWindow, StandardWindow);
 void FailPromoWindow::Construct(GameWindowManager& windowManager, WindowManager& globalWindows,
                                 Managers::GameManager::GameManager& gameManager,
                                 Managers::CoinMarket::CoinMarket& market, Systems::AdSystem& adSystem,
-                                Systems::LocalizationSystem& localizationSystem, IUIIconLocator& iconLocator,
+                                Systems::LocalizationSystem& localizationSystem, NoCoinsOffer& noCoins,
                                 const Managers::LevelSettingsManager::PlayedLevel& level) {
     _windowManager = &windowManager;
     _globalWindows = &globalWindows;
@@ -38,7 +37,7 @@ void FailPromoWindow::Construct(GameWindowManager& windowManager, WindowManager&
     _market = &market;
     _adSystem = &adSystem;
     _localizationSystem = &localizationSystem;
-    _iconLocator = &iconLocator;
+    _noCoins = &noCoins;
     _level = &level;
     Register(windowManager);
     OnClick(_promoButton.Get(), [this] { OnPromoClick(); });
@@ -95,20 +94,7 @@ void FailPromoWindow::OnBotPromoClick() {
 void FailPromoWindow::OnPromoClick() {
     if (!CanChoose()) return;
     if (_market->PurchaseAdditionalLevelTime(_tryCount)) return GiveTime();
-    _iconLocator->GetIconToStringAsync("ChiefNoGems", GetLifetime().GetToken(),
-                                       [this](auto chief) { ShowNoCoins(std::move(chief)); });
-}
-
-void FailPromoWindow::ShowNoCoins(Engine::SpritePtr chief) {
-    auto& texts = *_localizationSystem;
-    _globalWindows->Show<GenericPopupWindow>({
-        .HeaderText = texts._("ui.popup.nogems.header"_text),
-        .MessageText = texts._("ui.popup.nogems.text"_text),
-        .OkText = texts._("ui.popup.nogems.ok"_text),
-        .ScreenType = EScreenType::NoGemsPopup,
-        .Sprite = std::move(chief),
-        .OkCallback = {},
-    });
+    _noCoins->Show();
 }
 
 void FailPromoWindow::OnAdRewardClick() {

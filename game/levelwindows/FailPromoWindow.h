@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/render/Sprite.h"
 #include "game/windows/StandardWindow.h"
 
 namespace Engine {
@@ -29,7 +28,7 @@ enum class AdShowResult : int;
 namespace Game::UI {
 
 class GameWindowManager;
-class IUIIconLocator;
+class NoCoinsOffer;
 class WindowManager;
 
 // Opens when the level's time is up, and offers 30 seconds more, for coins or an ad. Who closes it has lost.
@@ -38,7 +37,7 @@ public:
     void Construct(GameWindowManager& windowManager, WindowManager& globalWindows,
                    Managers::GameManager::GameManager& gameManager, Managers::CoinMarket::CoinMarket& market,
                    Systems::AdSystem& adSystem, Systems::LocalizationSystem& localizationSystem,
-                   IUIIconLocator& iconLocator, const Managers::LevelSettingsManager::PlayedLevel& level);
+                   NoCoinsOffer& noCoins, const Managers::LevelSettingsManager::PlayedLevel& level);
     void Fields(Engine::FieldVisitor& visit) override;
     struct Params {
         // For the how manieth time it is offered, from 1.
@@ -59,7 +58,6 @@ private:
     void OnAdShown(Systems::AdShowResult result);
     void OnCloseClick();
     void GiveTime();
-    void ShowNoCoins(Engine::SpritePtr chief);
 
     GameWindowManager* _windowManager = nullptr;
     WindowManager* _globalWindows = nullptr;
@@ -67,7 +65,7 @@ private:
     Managers::CoinMarket::CoinMarket* _market = nullptr;
     Systems::AdSystem* _adSystem = nullptr;
     Systems::LocalizationSystem* _localizationSystem = nullptr;
-    IUIIconLocator* _iconLocator = nullptr;
+    NoCoinsOffer* _noCoins = nullptr;
     const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;
     Params _params;
     // Of the offer before.

@@ -21,6 +21,8 @@ struct Sale : Systems::PremiumMarket::PremiumProduct {
     int UnlockLevel = 0;
     bool NonPayersOnly = false;
 
+    // A server's file may hold any number.
+    bool HasOldPrice() const { return Discount > 0 && Discount < 100; }
     bool IsFinished(DateTime now) const { return StartDate + TimeDuration < now; }
 };
 

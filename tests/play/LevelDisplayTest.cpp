@@ -206,20 +206,6 @@ TEST_F(LevelDisplayTest, TheUndoIsPresentedByATutorialAndTakesBackAnOrder) {
     EXPECT_EQ(slot->GetState(), UIBonusDisplaySlot::EState::Unaviability);
 }
 
-TEST_F(LevelDisplayTest, ABonusThatHasRunOutSaysSoAndPausesTheGame) {
-    auto& level = Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
-    auto* slot = level.Resolve<Game::UI::UIBonusDisplay>().GetBonusSlot(BonusType::CancelTask);
-    slot->GetObject().SetActive(true);
-    Get<Game::Managers::BonusManager::BonusManager>().DecreaseBonusCount(BonusType::CancelTask, 1);
-    Play(0.1);
-    Tap(slot->GetObject().FindChild("RaycastTarget")->Path());
-    Play(1);
-    EXPECT_TRUE(Get<GamePauseManager>().IsPaused());
-    TapIn("GenericErrorWindow", "Panel/Ok");
-    Play(1);
-    EXPECT_FALSE(Get<GamePauseManager>().IsPaused());
-}
-
 struct Choice final : Place, IResourceChoice {
     ResourceStacks GetChoices() const override {
         return {{2, EResourceType::Bone}, {3, EResourceType::Food}};

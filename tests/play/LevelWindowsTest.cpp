@@ -107,6 +107,12 @@ TEST_F(LevelWindowsTest, ALevelCostsEnergyOnceAndOnlyIfThereIsSome) {
     Session().Step(60);
     EXPECT_EQ(State(), GameState::Menu);
     EXPECT_EQ(energy.GetCurrentEnergy(), 0);
+    SetCoins(50);
+    TapIn("BuyEnergyWindow", "Panel/Restore");
+    Session().Step(90);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 50);
+    EXPECT_EQ(Save().GetCoinCount(-1), 0);
+    EXPECT_FALSE(Session().Find("BuyEnergyWindow"));
 }
 
 TEST_F(LevelWindowsTest, MoreTimeBecomesDearerUntilTheCoinsAreSpent) {
@@ -131,6 +137,8 @@ TEST_F(LevelWindowsTest, MoreTimeBecomesDearerUntilTheCoinsAreSpent) {
     EXPECT_EQ(Get<CoinManager>().GetCount(), 0);
     EXPECT_EQ(Time().GetRestTime(), rest);
     TapIn("GenericPopupWindow", "Panel/Ok");
+    Session().Step(30);
+    TapIn("PremiumMarketWindow", "Panel/Close");
     Session().Step(30);
     EXPECT_TRUE(IsPaused()) << "the offer is still open";
     TapIn("FailPromoWindow", "Panel/Close");

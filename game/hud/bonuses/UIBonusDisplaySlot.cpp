@@ -14,8 +14,6 @@
 #include "game/rules/bonuses/BonusAviabilityHandler.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
-#include "game/windows/GenericErrorWindow.h"
-#include "game/windows/WindowManager.h"
 
 namespace Game::UI {
 
@@ -29,13 +27,12 @@ void UIBonusDisplaySlot::Construct(Engine::SignalBus& signalBus,
                                    const Managers::SaveManager::ISaveManager& saveManager,
                                    const Managers::GameManager::GameManager& gameManager,
                                    IUIIconLocator& iconLocator, const BonusAviabilityHandler& aviability,
-                                   WindowManager& windowManager, Level::IFXBonusSlotManager* effects) {
+                                   Level::IFXBonusSlotManager* effects) {
     _signalBus = &signalBus;
     _saveManager = &saveManager;
     _gameManager = &gameManager;
     _iconLocator = &iconLocator;
     _aviability = &aviability;
-    _windowManager = &windowManager;
     _effects = effects;
 }
 
@@ -115,9 +112,7 @@ void UIBonusDisplaySlot::OnSelectClick() {
             _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::BonusCancel});
             break;
         case EState::Buy:
-            _windowManager->Show<GenericErrorWindow>(
-                {.Ok = std::string("ui.button.ok"_text),
-                 .Message = std::string("ui.window.briefing.no_booster"_text)});
+            _signalBus->Fire(BuyBonusRequestSignal{GetBonusType()});
             _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
             UpdateState();
             break;

@@ -27,7 +27,6 @@ class ISaveManager;
 namespace Game::UI {
 
 class IUIIconLocator;
-class WindowManager;
 
 // The button of one bonus: a tap arms it, another one puts it back.
 class UIBonusDisplaySlot final : public Engine::Component {
@@ -37,7 +36,7 @@ public:
     void Construct(Engine::SignalBus& signalBus, const Managers::SaveManager::ISaveManager& saveManager,
                    const Managers::GameManager::GameManager& gameManager, IUIIconLocator& iconLocator,
                    const Managers::BonusManager::BonusAviabilityHandler& aviability,
-                   WindowManager& windowManager, Level::IFXBonusSlotManager* effects);
+                   Level::IFXBonusSlotManager* effects);
     void Fields(Engine::FieldVisitor& visit) override;
 
     // Once, right after it was made. The bonus lives as long as the game.
@@ -56,7 +55,6 @@ private:
     const Managers::GameManager::GameManager* _gameManager = nullptr;
     IUIIconLocator* _iconLocator = nullptr;
     const Managers::BonusManager::BonusAviabilityHandler* _aviability = nullptr;
-    WindowManager* _windowManager = nullptr;
     Level::IFXBonusSlotManager* _effects = nullptr;
     Managers::BonusManager::IBonus* _bonus = nullptr;
     EState _state = EState::Lock;

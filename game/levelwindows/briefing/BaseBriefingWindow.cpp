@@ -17,7 +17,8 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/rules/goals/GoalManager.h"
-#include "game/windows/GenericErrorWindow.h"
+#include "game/shop/BuyEnergyWindow.h"
+#include "game/shop/NotLifeWindow.h"
 #include "game/windows/WindowManager.h"
 #include "game/windows/WindowSignals.h"
 
@@ -115,21 +116,23 @@ bool BaseBriefingWindow::TryPay() {
         // It is taken when the level is left without a victory.
         if (_lifesManager->IsLifes() || _lifesManager->IsInfinity()) return true;
         if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::NoLifes{});
-        Refuse("ui.window.briefing.no_life"_text);
+        OfferLife();
         return false;
     }
     if (!_energyManager->HasEnergy()) {
         if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::NoEnergy{});
-        Refuse("ui.window.briefing.no_energy"_text);
+        _windowManager->Show<BuyEnergyWindow>({EBuyEnergyWindowType::NotEnough});
         return false;
     }
     _energyManager->SpendEnergy();
     return true;
 }
 
-void BaseBriefingWindow::Refuse(const Engine::TextKey& reason) {
-    _windowManager->Show<GenericErrorWindow>(
-        {.Ok = std::string("ui.button.ok"_text), .Message = std::string(reason)});
+// The window for lives outlives this one.
+void BaseBriefingWindow::OfferLife() {
+    _windowManager->Show<NotLifeWindow>({.Play = [self = Engine::Weak<BaseBriefingWindow>(*this)] {
+        if (self) self->OnLifeFound();
+    }});
 }
 
 }  // namespace Game::UI

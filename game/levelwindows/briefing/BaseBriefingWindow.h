@@ -68,6 +68,8 @@ protected:
     bool CanChoose() const;
     // Pays for the level and starts it, or says what is missing.
     virtual void OnPlayClick();
+    // There was none when the player wanted to play.
+    virtual void OnLifeFound() { OnPlayClick(); }
 
     // Of the level to be played; levels count from 0.
     int GetLevel() const;
@@ -78,7 +80,7 @@ protected:
 
 private:
     bool TryPay();
-    void Refuse(const Engine::TextKey& reason);
+    void OfferLife();
     void ShowGoals();
     void Localize();
 

@@ -31,6 +31,7 @@ void BriefingWindow::Construct(MenuWindowManager& windowManager, Systems::AdSyst
                                Managers::BoosterManager::BoosterPromoHandler& promoHandler,
                                const Managers::LevelSettingsManager::LevelSettingsManager& levelSettings,
                                Effects::FXDroppableItemManager& droppableItems) {
+    _windowManager = &windowManager;
     _droppableItems = &droppableItems;
     _adSystem = &adSystem;
     _promoHandler = &promoHandler;
@@ -63,6 +64,10 @@ void BriefingWindow::OnPlayClick() {
     if (_isAdShown) return;
     BaseBriefingWindow::OnPlayClick();
     Close();
+}
+
+void BriefingWindow::OnLifeFound() {
+    _windowManager->Show(*this);
 }
 
 // ---- A free booster

@@ -40,11 +40,13 @@ private:
     }
     void OnCancelClick() override;
     void OnPlayClick() override;
+    void OnLifeFound() override;
     bool HasFreeBooster() const;
     void OnFreeBoosterClick();
     void GiveFreeBooster(Managers::BoosterManager::BoosterType type, int levelNumber);
     void ShowTutorial();
 
+    MenuWindowManager* _windowManager = nullptr;
     Systems::AdSystem* _adSystem = nullptr;
     Managers::BoosterManager::BoosterPromoHandler* _promoHandler = nullptr;
     const Managers::LevelSettingsManager::LevelSettingsManager* _levelSettings = nullptr;

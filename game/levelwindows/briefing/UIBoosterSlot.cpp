@@ -15,7 +15,7 @@
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/LevelSettingsSignals.h"
-#include "game/windows/GenericErrorWindow.h"
+#include "game/shop/BuyBoosterWindow.h"
 #include "game/windows/WindowManager.h"
 
 namespace Game::UI {
@@ -101,9 +101,7 @@ void UIBoosterSlot::UpdateState() {
 void UIBoosterSlot::OnSelectClick() {
     switch (_state) {
         case EState::Buy:
-            _windowManager->Show<GenericErrorWindow>(
-                {.Ok = std::string("ui.button.ok"_text),
-                 .Message = std::string("ui.window.briefing.no_booster"_text)});
+            _windowManager->Show<BuyBoosterWindow>(_type);
             break;
         case EState::Select:
             GetBooster().Unselect();

@@ -8,6 +8,7 @@
 #include "engine/ui/UiImage.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/energy/EnergyTimer.h"
 #include "game/shared/WalletSignals.h"
 
 namespace Game::UI {
@@ -46,18 +47,9 @@ void UIEnergyCounter::OnEnergyCountChanged() {
 }
 
 void UIEnergyCounter::Update() {
-    if (_energyManager->IsFull() && !_energyManager->IsInfinity()) return;
-    const float seconds = _energyManager->TimeToRestore();
-    _timer->GetObject().SetActive(seconds > 0);
-    _timer->SetText(GetTimerText(static_cast<int>(seconds)));
-}
-
-std::string UIEnergyCounter::GetTimerText(int seconds) const {
-    const int hours = seconds / 3600;
-    const int minutes = seconds / 60 % 60;
-    if (hours > 0) return fmt::format("{}:{:02}:{:02}", hours, minutes, seconds % 60);
-    const auto text = fmt::format("{}:{:02}", minutes, seconds % 60);
-    return _energyManager->IsInfinity() ? text : _localizationSystem->_("ui.energy.timer"_text, {text});
+    const auto text = Managers::EnergyManager::GetTimerText(*_localizationSystem, *_energyManager);
+    _timer->GetObject().SetActive(!text.empty());
+    _timer->SetText(text);
 }
 
 }  // namespace Game::UI

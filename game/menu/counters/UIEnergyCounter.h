@@ -33,7 +33,6 @@ public:
 
 private:
     void OnEnergyCountChanged();
-    std::string GetTimerText(int seconds) const;
 
     const Managers::EnergyManager::EnergyManager* _energyManager = nullptr;
     const Systems::LocalizationSystem* _localizationSystem = nullptr;

@@ -1,0 +1,44 @@
+#include "game/shop/BuyBoosterWindow.h"
+
+#include "engine/fields/ContentName.h"
+#include "engine/fields/EnumNames.h"
+#include "game/economy/market/CoinMarket.h"
+#include "game/records/EScreenType.h"
+#include "game/rewards/Reward.h"
+
+namespace Game::UI {
+
+using Managers::BoosterManager::BoosterType;
+
+BRENNVALE_COMPONENT(BuyBoosterWindow, BuyItemWindow);
+
+namespace {
+
+const bool areNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
+    return std::vector<std::string>{
+        "ui.window.buybooster.header", "ui.window.buybooster.description.acceleration",
+        "ui.window.buybooster.label.acceleration", "ui.window.buybooster.description.startpack",
+        "ui.window.buybooster.label.startpack"};
+});
+
+}  // namespace
+
+BuyItemWindow::Offer BuyBoosterWindow::GetOffer() const {
+    const auto& product = GetMarket().GetBoosterProduct(_type);
+    return {"ui.window.buybooster.", Engine::EnumToText(_type), product.Count, product.Price};
+}
+
+Systems::AnalyticsSystem::EScreenType BuyBoosterWindow::GetScreenType() const {
+    return Systems::AnalyticsSystem::EScreenType::BuyBooster;
+}
+
+Rewards::ERewardKind BuyBoosterWindow::GetRewardKind() const {
+    return _type == BoosterType::Acceleration ? Rewards::ERewardKind::SpeedBooster
+                                              : Rewards::ERewardKind::ResourceBooster;
+}
+
+bool BuyBoosterWindow::Pay() {
+    return GetMarket().PurchaseBooster(_type);
+}
+
+}  // namespace Game::UI

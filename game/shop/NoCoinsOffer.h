@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Lifetime.h"
+#include "engine/render/Sprite.h"
+
+namespace Game::Systems {
+class LocalizationSystem;
+}
+
+namespace Game::UI {
+
+class IUIIconLocator;
+class WindowManager;
+
+// Tells the player that he has too few coins, and leads him to the shop.
+class NoCoinsOffer final {
+public:
+    NoCoinsOffer(WindowManager& windowManager, IUIIconLocator& iconLocator,
+                 Systems::LocalizationSystem& localizationSystem)
+        : _windowManager(windowManager), _iconLocator(iconLocator), _localizationSystem(localizationSystem) {}
+
+    void Show();
+
+private:
+    void ShowPopup(Engine::SpritePtr chief);
+
+    WindowManager& _windowManager;
+    IUIIconLocator& _iconLocator;
+    Systems::LocalizationSystem& _localizationSystem;
+    Engine::Lifetime _lifetime;
+};
+
+}  // namespace Game::UI

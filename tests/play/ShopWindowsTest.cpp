@@ -1,0 +1,63 @@
+#include "engine/scene/Context.h"
+#include "engine/ui/Button.h"
+#include "game/core/flow/GamePauseManager.h"
+#include "game/economy/market/CoinMarket.h"
+#include "game/economy/wallets/CoinManager.h"
+#include "game/hud/bonuses/UIBonusDisplay.h"
+#include "game/hud/bonuses/UIBonusDisplaySlot.h"
+#include "game/rules/bonuses/BonusManager.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+using Game::Managers::BonusManager::BonusType;
+using Game::Managers::GameManager::GamePauseManager;
+
+// The windows that sell, as a player meets them.
+class ShopWindowsTest : public GameFixture {
+protected:
+    // From 0.
+    void PlayLevel(int level) {
+        Begin();
+        Await(GameState::Menu);
+        Session().Execute({"level", std::to_string(level)});
+        Settle();
+        PressPlay();
+        Await(GameState::PreGameplay);
+        Settle();
+        Session().Tap(Engine::Vec2(135, 300));
+        Await(GameState::Gameplay);
+    }
+};
+
+TEST_F(ShopWindowsTest, ABonusThatHasRunOutIsSoldOnTheSpot) {
+    using Game::UI::UIBonusDisplaySlot;
+    constexpr auto hammer = BonusType::MultifunctionalHammer;
+    PlayLevel(8);
+    auto& level = Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
+    auto* slot = level.Resolve<Game::UI::UIBonusDisplay>().GetBonusSlot(hammer);
+    auto& bonuses = Get<Game::Managers::BonusManager::BonusManager>();
+    auto& coins = Get<Game::Managers::CoinManager::CoinManager>();
+    const int price = Get<Game::Managers::CoinMarket::CoinMarket>().GetBonusProduct(hammer).Price;
+    for (const int purse : {price - 1, price}) {
+        bonuses.DecreaseBonusCount(hammer, bonuses.GetBonus(hammer).Settings().CountBonus);
+        coins.Increase(purse - coins.GetCount(), true);
+        Session().Step(6);
+        ASSERT_EQ(slot->GetState(), UIBonusDisplaySlot::EState::Buy);
+        slot->GetObject().FindChild("RaycastTarget")->Find<Engine::Button>()->Click();
+        Session().Step(60);
+        EXPECT_TRUE(Get<GamePauseManager>().IsPaused());
+        TapIn("BuyBonusWindow", "Panel/Buy");
+        Session().Step(60);
+        const bool isSold = purse == price;
+        EXPECT_EQ(bonuses.GetBonus(hammer).Settings().CountBonus, isSold ? 1 : 0);
+        EXPECT_EQ(coins.GetCount(), isSold ? 0 : purse);
+        EXPECT_EQ(Get<GamePauseManager>().IsPaused(), !isSold) << "the shop has opened";
+        if (!isSold) TapIn("PremiumMarketWindow", "Panel/Close");
+        Session().Step(60);
+        EXPECT_FALSE(Get<GamePauseManager>().IsPaused());
+    }
+    EXPECT_NE(slot->GetState(), UIBonusDisplaySlot::EState::Buy) << "it can be used at once";
+}
+
+}  // namespace
