@@ -202,7 +202,7 @@ TEST_F(LevelRulesTest, TheStarIsLostAndWonBack) {
     EXPECT_THAT(told, ElementsAre("lost", "won back", "hurry", "lost"));
 
     const int full = Settings().FullTime;
-    for (int i = 0; i < full; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
+    for (int i = 0; i < 2 * full; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
     EXPECT_EQ(Time().GetRestTime(), full) << "leftovers fill the bar and no more";
     Time().IncreaseTime(30);
     EXPECT_EQ(Time().GetRestTime(), full + 30) << "bought time is the player's";

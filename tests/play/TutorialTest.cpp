@@ -29,14 +29,16 @@ protected:
     Engine::Container& Level() { return Session().Find("GameSceneContext")->GetContainer(); }
     bool IsExplaining() { return Level().Resolve<Level::ITutorialOverlay>().IsShowing(); }
     bool IsPaused() { return Get<Managers::GameManager::GamePauseManager>().IsPaused(); }
-    std::string Step() {
-        return Session().Find("Tutorial")->Find<FSMCustom::StateMachine>()->GetState()->GetObject().Name();
+    // Of the level's first lesson, or of the one with that name.
+    std::string Step(const char* lesson = "Tutorial") {
+        auto* graph = Session().Find(lesson)->FindInChildren<FSMCustom::StateMachine>(false);
+        return graph->GetState()->GetObject().Name();
     }
     bool IsAllowed(const char* object) {
         return Level().Resolve<Level::IMapInput>().IsObjectAllowed(Session().Find(object));
     }
-    bool AwaitStep(const std::string& step) {
-        return Session().StepUntil([&] { return Step() == step && IsExplaining(); }, 60);
+    bool AwaitStep(const std::string& step, const char* lesson = "Tutorial") {
+        return Session().StepUntil([&] { return Step(lesson) == step && IsExplaining(); }, 60);
     }
     void TapObject(const std::string& object) {
         auto* controller = Session().Find("Objects/" + object)->Find<Level::IStateController>();
@@ -96,6 +98,25 @@ TEST_F(TutorialTest, OneTapEndsOneStep) {
     Session().Step(5);
     EXPECT_EQ(Step(), "Time for the hut");
     EXPECT_FALSE(IsExplaining() || IsPaused());
+}
+
+TEST_F(TutorialTest, LessonsDontWaitForEachOther) {
+    constexpr auto lesson = "Tutorials/Tutorial/Gems";
+    Play(1);
+    for (int step = 0; step < 2; ++step) {
+        Session().Tap(emptyGround);
+        Session().Step(60);
+    }
+    ASSERT_TRUE(AwaitStep("Gems", lesson));
+    EXPECT_EQ(Step(), "Time for the hut");
+    TapObject("Gems");
+    ASSERT_TRUE(AwaitStep("Help", lesson));
+    TapObject("Gems");
+    ASSERT_TRUE(AwaitStep("Another try", lesson)) << "one tap is too little";
+    TapObject("Gems");
+    ASSERT_TRUE(AwaitStep("Help", lesson));
+    for (int tap = 0; tap < 6; ++tap) TapObject("Gems");
+    EXPECT_TRUE(Session().StepUntil([&] { return Step(lesson) == "End"; }, 10));
 }
 
 TEST_F(TutorialTest, AStepWaitsForThePause) {
