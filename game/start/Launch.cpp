@@ -15,6 +15,7 @@
 #include "services/cloud/FolderCloud.h"
 #include "services/login/LocalSocialLogin.h"
 #include "services/messaging/FileMessaging.h"
+#include "services/notifications/DesktopNotifications.h"
 #include "services/notifications/FileNotifications.h"
 
 namespace Game {
@@ -55,7 +56,8 @@ void BindSettings(Engine::Container& services, const nlohmann::ordered_json& ove
 }
 
 // What the first scene needs already, and all after it share.
-void BindServices(Engine::Container& services, const nlohmann::ordered_json& overrides) {
+void BindServices(Engine::Container& services, const nlohmann::ordered_json& overrides,
+                  bool notifiesDesktop) {
     BindSettings<Services::FolderCloudSettings>(services, overrides, "FolderCloud");
     services.Bind<Services::FolderCloud>().OnlyAs<Services::ICloudSavedGames>();
     services.Bind<Services::FileAnalyticsReceivers>().OnlyAs<Services::IAnalyticsReceivers>();
@@ -65,7 +67,11 @@ void BindServices(Engine::Container& services, const nlohmann::ordered_json& ove
     services.Bind<Services::FileAttribution>().OnlyAs<Services::IAttribution>();
     BindSettings<Services::LocalSocialLoginSettings>(services, overrides, "LocalSocialLogin");
     services.Bind<Services::LocalSocialLogin>().OnlyAs<Services::ISocialLogin>();
-    services.Bind<Services::FileNotifications>().OnlyAs<Services::ILocalNotifications>();
+    if (notifiesDesktop && Services::DesktopNotifications::IsAvailable()) {
+        services.Bind<Services::DesktopNotifications>().OnlyAs<Services::ILocalNotifications>();
+    } else {
+        services.Bind<Services::FileNotifications>().OnlyAs<Services::ILocalNotifications>();
+    }
     services.Bind<Systems::FilePrefetcher>();
 }
 
@@ -86,7 +92,7 @@ void Launch(Engine::Application& application, const LaunchOptions& options) {
     if (!options.language.empty()) setenv("LANG", options.language.c_str(), 1);
     auto& services = application.Services();
     auto overrides = ReadOverrides(options);
-    BindServices(services, overrides);
+    BindServices(services, overrides, options.notifiesDesktop);
     services.Resolve<Engine::World>().SetOverrides(std::move(overrides));
     auto& assets = services.Resolve<Engine::Assets>();
     for (auto* bundle : firstBundles) assets.OpenNow(options.content / bundle);

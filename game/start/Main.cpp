@@ -13,6 +13,7 @@ int main(int count, char** values) {
             Engine::Log::Error("There is no option {}. ./play --help names them.", arguments.front());
             return 2;
         }
+        options.notifiesDesktop = true;
         auto settings = Game::SettingsFor(options);
         settings.utcStart =
             std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
