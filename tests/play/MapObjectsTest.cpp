@@ -1,3 +1,4 @@
+#include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
 #include "game/core/flow/GamePauseManager.h"
@@ -160,6 +161,25 @@ TEST_F(MapObjectsTest, AGreatBoulderCountsForAGoalOnceNoneOfItIsLeft) {
         EXPECT_EQ(StateOf("GreatBoulder"), next);
         EXPECT_EQ(isCounted, next == std::string("Empty"));
     }
+}
+
+TEST_F(MapObjectsTest, WhatIsBrokenUpIsSeenToGo) {
+    Play(91);
+    const auto countPieces = [&] {
+        int count = 0;
+        for (auto& object : Session().Find("Objects")->GetScene()->Roots())
+            count += object->Name() == "Farewell";
+        return count;
+    };
+    Session()
+        .Find("Objects/GreatBoulder")
+        ->Find<Game::Level::IInteractableTarget>()
+        ->OnInteractionFinished(1);
+    EXPECT_EQ(StateOf("GreatBoulder"), "Half");
+    Session().Step(10);
+    EXPECT_EQ(countPieces(), 2);
+    Session().Step(90);
+    EXPECT_EQ(countPieces(), 0);
 }
 
 TEST_F(MapObjectsTest, AnotherHandForSharedWorkIsOneWorker) {

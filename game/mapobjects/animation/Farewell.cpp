@@ -11,6 +11,7 @@
 #include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
 #include "game/mapobjects/ObjectSignals.h"
+#include "game/mapobjects/StateController.h"
 
 namespace Game::MapObjects {
 
@@ -64,11 +65,13 @@ Engine::SpriteRenderer& Farewell::MakeCopy(float size) {
     return picture;
 }
 
-// Towards the middle of the map, where it is seen.
+// To the side of the marker, away from whoever felled it.
 void Farewell::Fall() {
     auto& copy = MakeCopy(1);
     auto& tree = copy.GetTransform();
-    const float side = tree.Position().x > 0 ? 1 : -1;
+    auto* controller = GetObject().FindInParents<StateController>();
+    const bool isToTheLeft = controller && controller->GetTaskMarkerPosition().x < tree.Position().x;
+    const float side = isToTheLeft ? 1 : -1;
     Engine::Sequence fall(copy.GetLifetime().GetToken());
     fall.Append(RotateBy(tree, 84 * side, 0.55).Ease(Ease::InQuad))
         .Append(RotateBy(tree, -6 * side, 0.1))
