@@ -83,6 +83,8 @@ void WinWindow::ShowPanel() {
     _backgroundSmall->SetActive(!_isStar);
     _star->SetActive(false);
     _coinsSlot->ResetSlot();
+    // A level that is won again brings none.
+    _coinsSlot->GetObject().SetActive(_reward > 0);
     GetTweens().CompleteAll(_buttons.Get());
     _buttons->SetAlpha(0);
     _buttons->SetInteractable(false);
