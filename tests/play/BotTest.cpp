@@ -76,8 +76,8 @@ TEST_F(BotTest, PlaysOnAfterDefeats) {
         for (auto* booster : boosters.GetBonuses()) count += booster->Settings().CountBooster;
         return count;
     };
+    boosters.IncreaseBoosterCount(Game::Managers::BoosterManager::BoosterType::Acceleration, 3);
     const int before = countBoosters();
-    ASSERT_GT(before, 0);
     StartBot();
     for (auto end : {GameState::GameOver, GameState::GameOver, GameState::Victory}) {
         Await(GameState::Gameplay);

@@ -66,7 +66,8 @@ void DevModeWinHandler::OnDevModeCommand(const DevModeCommandSignal& signal) {
 
 Engine::Routine DevModeWinHandler::ForceWin() {
     for (auto& object : Collect(GivesNoGem)) {
-        if (object) object->ApplyHammerBonus(1);
+        // What regrows has been served already.
+        if (object && object->IsInteractable()) object->ApplyHammerBonus(1);
         co_await Engine::Seconds(0.01);
     }
     co_await Engine::Seconds(gemDelay);
