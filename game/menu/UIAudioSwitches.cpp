@@ -19,11 +19,14 @@ void UIAudioSwitch::Construct(Managers::AudioManager::AudioSettings& audioSettin
 }
 
 void UIAudioSwitch::Fields(Engine::FieldVisitor& visit) {
-    visit("Icon", _icon)("EnabledSprite", _enabledSprite)("DisabledSprite", _disabledSprite);
+    visit("Icon", _icon)("EnabledSprite", _enabledSprite)("DisabledSprite", _disabledSprite)("Back", _back)(
+        "EnabledBack", _enabledBack)("DisabledBack", _disabledBack);
 }
 
 void UIAudioSwitch::OnAudioSettingsUpdated(const AudioSettingsUpdatedSignal& signal) {
-    _icon->SetSprite((IsOn(signal) ? _enabledSprite : _disabledSprite).Share());
+    const bool isOn = IsOn(signal);
+    _icon->SetSprite((isOn ? _enabledSprite : _disabledSprite).Share());
+    if (_back) _back->SetSprite((isOn ? _enabledBack : _disabledBack).Share());
 }
 
 bool UIMusicButton::IsOn(const AudioSettingsUpdatedSignal& switches) const {

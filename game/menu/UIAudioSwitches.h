@@ -30,6 +30,10 @@ private:
     Engine::Link<Engine::UiImage> _icon;
     Engine::Asset<Engine::Sprite> _enabledSprite;
     Engine::Asset<Engine::Sprite> _disabledSprite;
+    // What lies behind the icon may change as well.
+    Engine::Link<Engine::UiImage> _back;
+    Engine::Asset<Engine::Sprite> _enabledBack;
+    Engine::Asset<Engine::Sprite> _disabledBack;
 };
 
 class UIMusicButton final : public UIAudioSwitch {

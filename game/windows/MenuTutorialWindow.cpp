@@ -1,5 +1,6 @@
 #include "game/windows/MenuTutorialWindow.h"
 
+#include <algorithm>
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
@@ -34,8 +35,6 @@ constexpr float alignment = 0.1f;
 constexpr float darkness = 0.55f;
 // Room between the object and the dark, in units of the canvas.
 constexpr float margin = 24;
-// The arrow's place between the text and the object.
-constexpr float arrowPart = 0.7f;
 constexpr float bounceLength = 28;
 
 }  // namespace
@@ -82,7 +81,10 @@ Vec2 MenuTutorialWindow::GetPosition(int align) const {
         return static_cast<float>(((align & forward) != 0) - ((align & back) != 0));
     };
     const Vec2 part = Vec2(0.5f) + Vec2(way(Right, Left), way(Up, Down)) * alignment;
-    return part * _screen->size;
+    // Not beyond the screen's edge.
+    const float room = _content->Find<Engine::RectTransform>()->GetWorldBounds().Size().x / 2;
+    const Vec2 place = part * _screen->size;
+    return {std::clamp(place.x, room, std::max(room, _screen->size.x - room)), place.y};
 }
 
 void MenuTutorialWindow::PlaceHole() {
@@ -110,11 +112,15 @@ void MenuTutorialWindow::Arrive() {
 
 void MenuTutorialWindow::PlaceArrow() {
     const Vec2 text = _content->GetTransform().Position();
-    const Vec2 object = _params.Object->GetWorldBounds().Center();
+    const auto bounds = _params.Object->GetWorldBounds();
+    const Vec2 object = bounds.Center();
     if (text == object) return;
     const Vec2 direction = glm::normalize(object - text);
+    // From the middle of the object to its edge.
+    const Vec2 reach = bounds.Size() * 0.5f / glm::max(glm::abs(direction), Vec2(0.001f));
+    const Vec2 tip = object - direction * std::min(reach.x, reach.y);
     auto& arrow = _arrow->GetTransform();
-    const Engine::Vec3 place(glm::mix(text, object, arrowPart), arrow.Position().z);
+    const Engine::Vec3 place(tip, arrow.Position().z);
     arrow.SetPosition(place);
     // The picture points up.
     arrow.SetLocalRotation(glm::degrees(std::atan2(-direction.x, direction.y)));

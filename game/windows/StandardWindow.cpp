@@ -84,8 +84,12 @@ void StandardWindow::FadeIn(std::function<void()> completed) {
 }
 
 void StandardWindow::BeginVisit(Systems::AnalyticsSystem::EScreenType screen) {
+    MeasureVisit(screen);
+    if (_analytics) _analytics->Report(Systems::AnalyticsSystem::ScreenVisit{screen});
+}
+
+void StandardWindow::MeasureVisit(Systems::AnalyticsSystem::EScreenType screen) {
     _visit = Visit{screen, _clock->RealTime()};
-    if (_analytics) _analytics->Report(ScreenVisit{screen});
 }
 
 void StandardWindow::EndVisit() {

@@ -54,6 +54,8 @@ protected:
     void Disappear();
     // Reports the visit, and when the window hides, how long it took.
     void BeginVisit(Systems::AnalyticsSystem::EScreenType screen);
+    // Only how long it took.
+    void MeasureVisit(Systems::AnalyticsSystem::EScreenType screen);
 
     Engine::SignalBus& GetSignalBus() const { return *_signalBus; }
     Engine::TweenRunner& GetTweens() const { return *_tweens; }

@@ -1,8 +1,10 @@
 #pragma once
 
-#include <string>
-
 #include "game/windows/StandardWindow.h"
+
+namespace Game::Managers::PackManager {
+struct UrlSettings;
+}
 
 namespace Game::UI {
 
@@ -11,13 +13,12 @@ class MenuWindowManager;
 // Tells that this build is too old to go on, and leads to the store.
 class UpdateWindow final : public StandardWindow {
 public:
-    void Construct(MenuWindowManager& windowManager);
+    void Construct(MenuWindowManager& windowManager, const Managers::PackManager::UrlSettings& urls);
     void Fields(Engine::FieldVisitor& visit) override;
     void Show() override;
 
 private:
-    // The address of the game's page in the store.
-    std::string _storePage;
+    const Managers::PackManager::UrlSettings* _urls = nullptr;
     Engine::Link<Engine::Button> _updateButton;
     Engine::Link<Engine::Button> _exitButton;
 };

@@ -10,6 +10,7 @@
 #include "engine/data/Files.h"
 #include "engine/fields/EnumNames.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/core/flow/GameManager.h"
 #include "tests/drive/Session.h"
@@ -69,8 +70,24 @@ protected:
         ASSERT_TRUE(object) << window << " is not open.";
         Tap(object->FindChild(path)->Path());
     }
+    // Gifts and lessons stand before the menu, and a star may be on its way.
+    void ClearMenu() {
+        const std::pair<const char*, const char*> buttons[] = {{"UnlockBoosterWindow", "Panel/Get"},
+                                                               {"MenuTutorialWindow", "Content/Bubble/Ok"}};
+        for (auto& [window, button] : buttons) {
+            if (!Session().Find(window)) continue;
+            TapIn(window, button);
+            Session().Step(30);
+        }
+        const auto canPlay = [this] {
+            auto* play = Session().Find("PlayButton");
+            return play && play->Find<Engine::Button>()->IsInteractable();
+        };
+        ASSERT_TRUE(Session().StepUntil(canPlay, 10));
+    }
     // From the menu through the briefing.
     void PressPlay() {
+        ClearMenu();
         Tap("PlayButton");
         Session().Step(20);
         Tap("Play");

@@ -14,6 +14,7 @@ IWindow& UIClansButton::RegisterTab() {
 
 void UIClansButton::OnButtonClick() {
     UITabButton::OnButtonClick();
+    ReportVisit(Managers::GameManager::ETab::Teams);
 }
 
 IWindow& UICupButton::RegisterTab() {
@@ -22,6 +23,7 @@ IWindow& UICupButton::RegisterTab() {
 
 void UICupButton::OnButtonClick() {
     UITabButton::OnButtonClick();
+    ReportVisit(Managers::GameManager::ETab::Leaders);
 }
 
 }  // namespace Game::UI

@@ -12,12 +12,12 @@ BRENNVALE_COMPONENT(UIButton, Engine::Component);
 
 void UIButton::Construct(MenuWindowManager& menuWindows, TabsManager& tabsManager,
                          WindowManager& globalWindows, Engine::SignalBus& signalBus,
-                         Systems::AnalyticsSystem::IGameAnalyticsGroup& analytics) {
+                         Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics) {
     _menuWindows = &menuWindows;
     _tabsManager = &tabsManager;
     _globalWindows = &globalWindows;
     _signalBus = &signalBus;
-    _analytics = &analytics;
+    _analytics = analytics;
 }
 
 void UIButton::Awake() {

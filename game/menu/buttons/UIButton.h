@@ -21,7 +21,7 @@ class WindowManager;
 class UIButton : public Engine::Component {
 public:
     void Construct(MenuWindowManager& menuWindows, TabsManager& tabsManager, WindowManager& globalWindows,
-                   Engine::SignalBus& signalBus, Systems::AnalyticsSystem::IGameAnalyticsGroup& analytics);
+                   Engine::SignalBus& signalBus, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Awake() override;
 
 protected:
@@ -32,7 +32,8 @@ protected:
     TabsManager& GetTabsManager() const { return *_tabsManager; }
     WindowManager& GetGlobalWindows() const { return *_globalWindows; }
     Engine::SignalBus& GetSignalBus() const { return *_signalBus; }
-    Systems::AnalyticsSystem::IGameAnalyticsGroup& GetAnalytics() const { return *_analytics; }
+    // Null where nothing is reported.
+    Systems::AnalyticsSystem::IGameAnalyticsGroup* GetAnalytics() const { return _analytics; }
 
 private:
     MenuWindowManager* _menuWindows = nullptr;

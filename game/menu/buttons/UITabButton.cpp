@@ -3,6 +3,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
+#include "game/core/IGameAnalytics.h"
 #include "game/windows/IWindow.h"
 #include "game/windows/tabs/TabsManager.h"
 
@@ -34,6 +35,10 @@ void UITabButton::Highlight(bool isActive) {
 
 void UITabButton::OnButtonClick() {
     if (!_targetWindow->IsShowing()) GetTabsManager().Show(*_targetWindow);
+}
+
+void UITabButton::ReportVisit(Managers::GameManager::ETab tab) const {
+    if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::TabVisit{tab});
 }
 
 }  // namespace Game::UI

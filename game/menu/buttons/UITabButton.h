@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/menu/buttons/UIButton.h"
+#include "game/records/ETab.h"
 #include "game/windows/tabs/ITab.h"
 
 namespace Engine {
@@ -26,6 +27,7 @@ protected:
     void OnButtonClick() override;
     // Tells the manager that this is a page's button, and answers that page.
     virtual IWindow& RegisterTab() = 0;
+    void ReportVisit(Managers::GameManager::ETab tab) const;
     Engine::TweenRunner& GetTweens() const { return *_tweens; }
 
 private:

@@ -25,14 +25,14 @@ void UIPlayButton::Construct(
     const Managers::GameManager::GameManager& gameManager, Engine::SignalBus& signalBus,
     Managers::SaveManager::ISaveManager& saveManager,
     const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager,
-    Systems::LocalizationSystem& localizationSystem, Systems::AnalyticsSystem::IGameAnalyticsGroup& analytics,
+    Systems::LocalizationSystem& localizationSystem, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
     LevelEntrance& levelEntrance) {
     _gameManager = &gameManager;
     _signalBus = &signalBus;
     _saveManager = &saveManager;
     _levelCompletedManager = &levelCompletedManager;
     _localizationSystem = &localizationSystem;
-    _analytics = &analytics;
+    _analytics = analytics;
     _levelEntrance = &levelEntrance;
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UIPlayButton::OnLocalize);
     signalBus.Subscribe<EnablePlayButtonSignal>(this, &UIPlayButton::ToggleButton);
@@ -81,6 +81,7 @@ void UIPlayButton::OnPlayButton() {
 void UIPlayButton::ReportFirstInteraction() {
     auto& storage = *_saveManager->GetActiveStorage();
     if (storage.GetFirstEvent()) return;
+    if (_analytics) _analytics->Report(Systems::AnalyticsSystem::FirstInteraction{});
     storage.SetFirstEvent();
     _saveManager->Save(false);
 }

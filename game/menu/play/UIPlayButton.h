@@ -34,7 +34,7 @@ public:
                    Managers::SaveManager::ISaveManager& saveManager,
                    const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager,
                    Systems::LocalizationSystem& localizationSystem,
-                   Systems::AnalyticsSystem::IGameAnalyticsGroup& analytics, LevelEntrance& levelEntrance);
+                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics, LevelEntrance& levelEntrance);
     void Fields(Engine::FieldVisitor& visit) override;
     void Awake() override;
 

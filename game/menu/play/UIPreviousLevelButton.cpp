@@ -1,10 +1,14 @@
 #include "game/menu/play/UIPreviousLevelButton.h"
 
+#include <algorithm>
+
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "game/core/audio/UIAudioSignals.h"
+#include "game/core/flow/GameManager.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/level/IUIIconLocator.h"
 #include "game/menu/play/LevelEntrance.h"
@@ -13,9 +17,13 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/ELevelType.h"
 #include "game/records/EScreenType.h"
+#include "game/rewards/chests/ChestManager.h"
+#include "game/rules/victory/LevelCompletedManager.h"
 #include "game/shared/StringExtensions.h"
 #include "game/windows/GenericPopupWindow.h"
-#include "game/windows/WindowManager.h"
+#include "game/windows/MenuTutorialWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/WindowSignals.h"
 
 namespace Game::UI {
 
@@ -30,11 +38,18 @@ constexpr auto tutorialId = "tutorial.previous_level";
 
 BRENNVALE_COMPONENT(UIPreviousLevelButton, Engine::Component);
 
-void UIPreviousLevelButton::Construct(Engine::SignalBus& signalBus,
-                                      Managers::SaveManager::ISaveManager& saveManager,
-                                      const Systems::LocalizationSystem& localizationSystem,
-                                      IUIIconLocator& iconLocator, WindowManager& windowManager,
-                                      LevelEntrance& levelEntrance) {
+void UIPreviousLevelButton::Construct(
+    Engine::SignalBus& signalBus, Managers::SaveManager::ISaveManager& saveManager,
+    const Systems::LocalizationSystem& localizationSystem, IUIIconLocator& iconLocator,
+    WindowManager& windowManager, MenuWindowManager& menuWindows,
+    const Managers::GameManager::GameManager& gameManager,
+    const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager,
+    const Managers::ChestManager::ChestManager& chestManager, LevelEntrance& levelEntrance) {
+    _menuWindows = &menuWindows;
+    _gameManager = &gameManager;
+    _levelCompletedManager = &levelCompletedManager;
+    _chestManager = &chestManager;
+    signalBus.Subscribe<TabWindowOpenedSignal>(this, &UIPreviousLevelButton::OnHomeTabWindowOpened);
     _signalBus = &signalBus;
     _saveManager = &saveManager;
     _localizationSystem = &localizationSystem;
@@ -75,6 +90,24 @@ void UIPreviousLevelButton::OnPlayButton() {
     if (_levelEntrance->IsClosed(level)) return;
     if (IsFirstTap()) return Explain();
     _levelEntrance->Enter(level, Managers::LevelSettingsManager::ELevelType::Previous);
+}
+
+void UIPreviousLevelButton::OnHomeTabWindowOpened(const TabWindowOpenedSignal& signal) {
+    if (signal.Tab != ETabType::Home || !IsWorthReplaying()) return;
+    if (_saveManager->GetActiveStorage()->GetIsTutorialAlreadyVisible(tutorialId)) return;
+    _menuWindows->Show<MenuTutorialWindow>({.IdTutorial = "tutorial.previous_level"_text,
+                                            .Object = GetObject().Find<Engine::RectTransform>(),
+                                            .Callback = [this] { OnPlayButton(); },
+                                            .Align = EAlign::Right | EAlign::Up});
+}
+
+// The player comes from a victory that left a star behind. He is not kept from a chest that waits already.
+bool UIPreviousLevelButton::IsWorthReplaying() const {
+    const int level = GetLevel();
+    return level >= 0 && _gameManager->GetPreviousState() == Managers::GameManager::GameState::Victory &&
+           !_levelCompletedManager->IsLevelGetStar(level) &&
+           _levelCompletedManager->IsLevelGetHardGem(level) &&
+           2 % std::max(_chestManager->GetLevelCompleteCount(), 1) != -level;
 }
 
 bool UIPreviousLevelButton::IsFirstTap() const {

@@ -2,6 +2,7 @@
 
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/AsyncManager.h"
+#include "game/menu/rate/RateWindow.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
@@ -30,7 +31,9 @@ RateManager::RateManager(Engine::SignalBus& signalBus, UI::MenuWindowManager& wi
       _rateSettings(rateSettings),
       _remoteSettings(remoteSettings) {}
 
-void RateManager::Initialize() {}
+void RateManager::Initialize() {
+    _signalBus.Subscribe<UI::CloseWindowSignal>(this, &RateManager::OnCloseWindow);
+}
 
 void RateManager::Rated() {
     auto& storage = *_saveManager.GetActiveStorage();
@@ -60,9 +63,10 @@ bool RateManager::IsTimeAgain() const {
     return _networkTimeManager.GetTotalSeconds() - last >= day;
 }
 
-Engine::Routine RateManager::Ask(ERateTrigger) {
+Engine::Routine RateManager::Ask(ERateTrigger trigger) {
     co_await Engine::Seconds(0.25);
     co_await Engine::Until([this] { return !_windowManager.IsShowingWindow(); });
+    _windowManager.Show<UI::RateWindow>({trigger});
     auto& storage = *_saveManager.GetActiveStorage();
     auto settings = storage.GetRateManagerSettings();
     settings->IsFirstRateEvent = true;

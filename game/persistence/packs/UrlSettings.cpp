@@ -4,7 +4,8 @@ namespace Game::Managers::PackManager {
 
 void UrlSettings::Fields(Engine::FieldVisitor& visit) {
     visit("UrlFirebaseSendEmailFunction", UrlFirebaseSendEmailFunction)("UrlBackendServer", UrlBackendServer)(
-        "UrlPackServer", UrlPackServer)("UrlPrivacy", UrlPrivacy)("SupportEmail", SupportEmail);
+        "UrlPackServer", UrlPackServer)("UrlPrivacy", UrlPrivacy)("SupportEmail", SupportEmail)(
+        "UrlStore", UrlStore)("ApplicationId", ApplicationId);
     visit.Check(UrlPackServer.empty() || UrlPackServer.back() == '/', "UrlPackServer", "has to end with /");
 }
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/data/Encoding.h"
 #include "engine/fields/FieldVisitor.h"
 
 namespace Game::Managers::PackManager {
@@ -15,6 +16,12 @@ struct UrlSettings {
     std::string UrlPackServer;
     std::string UrlPrivacy;
     std::string SupportEmail;
+    // The platform's store, up to where the game's own identifier belongs.
+    std::string UrlStore;
+    std::string ApplicationId;
+
+    // The game's own page there.
+    std::string GetStorePage() const { return UrlStore + Engine::ToUrlPiece(ApplicationId); }
 
     void Fields(Engine::FieldVisitor& visit);
 };

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/container/Hooks.h"
+
+namespace Engine {
+class SignalBus;
+}
+namespace Game::Managers {
+namespace BoosterManager {
+class BoosterManager;
+class IBooster;
+}  // namespace BoosterManager
+namespace SaveManager {
+class ISaveManager;
+class ISaveStorage;
+}  // namespace SaveManager
+}  // namespace Game::Managers
+namespace Game::Rewards {
+class RewardGiver;
+}
+
+namespace Game::UI {
+
+class MenuWindowManagerMirror;
+struct TabWindowOpenedSignal;
+
+// Gives the player some of each booster when he reaches the level that unlocks it, once, and shows them until
+// he has taken them.
+class MenuTutorialHandler final : public Engine::IInitializable {
+public:
+    MenuTutorialHandler(const Managers::BoosterManager::BoosterManager& boosterManager,
+                        const MenuWindowManagerMirror& menuWindows, Engine::SignalBus& signalBus,
+                        Managers::SaveManager::ISaveManager& saveManager, Rewards::RewardGiver& rewardGiver);
+    void Initialize() override;
+
+private:
+    void OnTabOpened(const TabWindowOpenedSignal& signal);
+    const Managers::BoosterManager::IBooster* FindUnlocked(int level) const;
+    void GiveOnce(const Managers::BoosterManager::IBooster& booster,
+                  Managers::SaveManager::ISaveStorage& storage);
+
+    const Managers::BoosterManager::BoosterManager& _boosterManager;
+    const MenuWindowManagerMirror& _menuWindows;
+    Engine::SignalBus& _signalBus;
+    Managers::SaveManager::ISaveManager& _saveManager;
+    Rewards::RewardGiver& _rewardGiver;
+};
+
+}  // namespace Game::UI

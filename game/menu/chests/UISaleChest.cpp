@@ -1,0 +1,110 @@
+#include "game/menu/chests/UISaleChest.h"
+
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Object.h"
+#include "engine/signals/SignalBus.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/flow/GameManager.h"
+#include "game/core/localization/FormatHelper.h"
+#include "game/core/localization/LocalizationSystem.h"
+#include "game/core/network/NetworkTimeManager.h"
+#include "game/records/Sale.h"
+#include "game/rewards/market/MarketSignals.h"
+#include "game/rewards/market/SaleManager.h"
+#include "game/shared/INetworkManager.h"
+#include "game/shared/NetworkSignals.h"
+#include "game/shop/SaleWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+
+namespace Game::UI {
+
+using namespace Managers::AudioManager;
+
+namespace {
+
+// Between two times that a sale is shown unasked.
+constexpr std::chrono::minutes restBetweenShows{15};
+
+}  // namespace
+
+BRENNVALE_COMPONENT(UISaleChest, Engine::Component);
+
+void UISaleChest::Construct(Engine::SignalBus& signalBus, Managers::SaleManager::SaleManager& saleManager,
+                            const Systems::LocalizationSystem& localizationSystem,
+                            MenuWindowManager& menuWindows,
+                            const Managers::NetworkTimeManager::NetworkTimeManager& time,
+                            const Managers::GameManager::GameManager& gameManager,
+                            const Managers::NetworkManager::INetworkManager& networkManager,
+                            const Engine::Clock& clock,
+                            Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics) {
+    _signalBus = &signalBus;
+    _saleManager = &saleManager;
+    _localizationSystem = &localizationSystem;
+    _menuWindows = &menuWindows;
+    _time = &time;
+    _gameManager = &gameManager;
+    _networkManager = &networkManager;
+    _clock = &clock;
+    _analytics = analytics;
+    signalBus.Subscribe<Managers::SaleManager::SaleManagerUpdatedSignal>(this, &UISaleChest::UpdateState);
+    signalBus.Subscribe<Managers::NetworkManager::NetworkStatusChangedSignal>(this,
+                                                                              &UISaleChest::UpdateState);
+    signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UISaleChest::UpdateState);
+}
+
+void UISaleChest::Fields(Engine::FieldVisitor& visit) {
+    visit("OpenButton", _openButton)("Text", _text);
+}
+
+void UISaleChest::Awake() {
+    const auto owner = GetLifetime().GetToken();
+    _openButton->AddListener(owner, [this] { OnOpenClick(); });
+    _openButton->AddListener(owner,
+                             [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+}
+
+void UISaleChest::Start() {
+    UpdateState();
+    ShowAtStart();
+}
+
+void UISaleChest::ShowAtStart() {
+    const auto sale = _saleManager->GetActiveSale();
+    if (!sale || _gameManager->GetPreviousState() != Managers::GameManager::GameState::Empty) return;
+    const auto now = _time->GetUTCDateTime();
+    if (now - sale->LastShowTime <= restBetweenShows) return;
+    _menuWindows->Show<SaleWindow>(sale);
+    sale->LastShowTime = now;
+    _saleManager->SaveSales();
+}
+
+void UISaleChest::UpdateState() {
+    const auto sale = _saleManager->GetActiveSale();
+    GetObject().SetActive(sale && _networkManager->IsNetworkAviability());
+    if (!sale) return;
+    _finishTime = sale->StartDate + sale->TimeDuration;
+    UpdateCountdown();
+}
+
+void UISaleChest::UpdateCountdown() {
+    const auto rest = _finishTime - _time->GetUTCDateTime();
+    if (rest > TimeSpan(0)) _text->SetText(FormatHelper::FormatTimeSpanDHM(*_localizationSystem, rest));
+}
+
+void UISaleChest::Update() {
+    if (!_timer.Tick(_clock->UnscaledDeltaTime())) return;
+    if (_time->GetUTCDateTime() < _finishTime) return UpdateCountdown();
+    GetObject().SetActive(false);
+}
+
+void UISaleChest::OnOpenClick() {
+    if (_analytics) _analytics->Report(Systems::AnalyticsSystem::SaleChestClick{});
+    _menuWindows->Show<SaleWindow>(_saleManager->GetActiveSale());
+    UpdateState();
+}
+
+}  // namespace Game::UI

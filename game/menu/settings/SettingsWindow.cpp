@@ -1,0 +1,131 @@
+#include "game/menu/settings/SettingsWindow.h"
+
+#include <fmt/format.h>
+
+#include "engine/data/Encoding.h"
+#include "engine/fields/FieldVisitor.h"
+#include "engine/platform/System.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/analytics/AnalyticsGlobalContext.h"
+#include "game/analytics/handlers/AnalyticsPropertiesHandler.h"
+#include "game/core/IGameAnalytics.h"
+#include "game/core/audio/AudioSettings.h"
+#include "game/core/localization/LocalizationSystem.h"
+#include "game/menu/login/FacebookLoginWindow.h"
+#include "game/menu/login/FacebookProfileChangedWindow.h"
+#include "game/menu/rate/RateWindow.h"
+#include "game/persistence/abtests/ABTestManager.h"
+#include "game/persistence/packs/UrlSettings.h"
+#include "game/persistence/remote/RemoteSettingsManager.h"
+#include "game/rewards/login/FacebookSDK.h"
+#include "game/shared/GameVersion.h"
+#include "game/windows/GenericErrorWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+
+namespace Game::UI {
+namespace {
+
+// The mail program opens over the game first.
+constexpr double confirmationSeconds = 0.5;
+
+}  // namespace
+
+BRENNVALE_COMPONENT(SettingsWindow, StandardWindow);
+
+void SettingsWindow::Construct(
+    MenuWindowManager& windowManager, WindowManager& globalWindows,
+    const Systems::LocalizationSystem& localizationSystem,
+    Systems::FacebookSDKSystem::FacebookSDK& facebookSdk,
+    Managers::AudioManager::AudioSettings& audioSettings,
+    const Systems::AnalyticsSystem::AnalyticsGlobalContext& analyticsContext,
+    const Systems::AnalyticsSystem::AnalyticsPropertiesHandler& analyticsProperties,
+    const Managers::VersionManager::GameVersion& version,
+    const Managers::RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
+    const Managers::ABTestManager::ABTestManager& abTestManager,
+    const Managers::PackManager::UrlSettings& urls) {
+    _menuWindows = &windowManager;
+    _globalWindows = &globalWindows;
+    _localizationSystem = &localizationSystem;
+    _facebookSdk = &facebookSdk;
+    _audioSettings = &audioSettings;
+    _analyticsContext = &analyticsContext;
+    _analyticsProperties = &analyticsProperties;
+    _version = &version;
+    _remoteSettings = &remoteSettings;
+    _abTestManager = &abTestManager;
+    _urls = &urls;
+    Register(windowManager);
+    OnClick(_exitButton.Get(), [this] { Close(); });
+    OnClick(_soundButton.Get(),
+            [this] { _audioSettings->SetSoundEnabled(!_audioSettings->GetSoundEnabled()); });
+    OnClick(_musicButton.Get(),
+            [this] { _audioSettings->SetMusicEnabled(!_audioSettings->GetMusicEnabled()); });
+    OnClick(_privacyButton.Get(), [this] { OnPrivacyClick(); });
+    OnClick(_supportButton.Get(), [this] { OnSupportClick(); });
+    OnClick(_rateButton.Get(), [this] { OnRateClick(); });
+    OnClick(_facebookButton.Get(), [this] { OnFacebookClick(); });
+    GetSignalBus().Subscribe<Systems::LocalizationChangedSignal>(this, &SettingsWindow::OnLoginChanged);
+    GetSignalBus().Subscribe<Systems::FacebookSDKSystem::FacebookLoginChangedSignal>(
+        this, &SettingsWindow::OnLoginChanged);
+    OnLoginChanged();
+}
+
+void SettingsWindow::Fields(Engine::FieldVisitor& visit) {
+    visit("ExitButton", _exitButton)("MusicButton", _musicButton)("SoundButton", _soundButton)(
+        "PrivacyButton", _privacyButton)("SupportButton", _supportButton)("RateButton", _rateButton)(
+        "FacebookButton", _facebookButton)("FacebookText", _facebookText);
+}
+
+void SettingsWindow::Show() {
+    Open();
+    BeginVisit(Systems::AnalyticsSystem::EScreenType::Settings);
+    FadeIn();
+}
+
+void SettingsWindow::OnLoginChanged() {
+    _facebookText->SetText(_localizationSystem->_(_facebookSdk->IsLoggedIn()
+                                                      ? "ui.mainmenu.facebook.connected"_text
+                                                      : "ui.mainmenu.facebook.connect"_text));
+}
+
+void SettingsWindow::OnPrivacyClick() {
+    if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::PrivacyButtonClick{});
+    Engine::System::OpenUrl(_urls->UrlPrivacy);
+}
+
+void SettingsWindow::OnSupportClick() {
+    const int level = _analyticsContext->GetCurrentLevel();
+    if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::SupportButtonClick{level});
+    Engine::System::OpenUrl(GetSupportAddress());
+    StartRoutine(ConfirmSupport());
+}
+
+// Parts of the version come from the server.
+std::string SettingsWindow::GetSupportAddress() const {
+    return fmt::format(
+        "mailto:{}?subject=Brennvale:%20{}.{}{}%20(L{}){}", _urls->SupportEmail,
+        Engine::ToUrlPiece(_version->ShortVersion()), Engine::ToUrlPiece(_remoteSettings->GetVersion()),
+        Engine::ToUrlPiece(_abTestManager->GetSupportUrlVersionString()),
+        _analyticsContext->GetCurrentLevel(), _analyticsProperties->IsGameUpdated() ? "U" : "");
+}
+
+Engine::Routine SettingsWindow::ConfirmSupport() {
+    co_await Engine::Seconds(confirmationSeconds);
+    _globalWindows->Show<GenericErrorWindow>(
+        {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.support_message"_text)});
+}
+
+void SettingsWindow::OnRateClick() {
+    Close();
+    _menuWindows->Show<RateWindow>({Managers::RateManager::ERateTrigger::Settings});
+}
+
+void SettingsWindow::OnFacebookClick() {
+    const bool isLoggedIn = _facebookSdk->IsLoggedIn();
+    Close();
+    if (isLoggedIn) return _menuWindows->Show<FacebookProfileChangedWindow>();
+    _menuWindows->Show<FacebookLoginWindow>();
+}
+
+}  // namespace Game::UI

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "game/windows/StandardWindow.h"
+
+namespace Engine {
+class Label;
+}
+namespace Game::Managers {
+namespace ABTestManager {
+class ABTestManager;
+}
+namespace AudioManager {
+class AudioSettings;
+}
+namespace PackManager {
+struct UrlSettings;
+}
+namespace RemoteSettingsManager {
+class RemoteSettingsManager;
+}
+namespace VersionManager {
+struct GameVersion;
+}
+}  // namespace Game::Managers
+namespace Game::Systems::AnalyticsSystem {
+class AnalyticsGlobalContext;
+class AnalyticsPropertiesHandler;
+}  // namespace Game::Systems::AnalyticsSystem
+namespace Game::Systems::FacebookSDKSystem {
+class FacebookSDK;
+}
+
+namespace Game::Systems {
+class LocalizationSystem;
+}
+
+namespace Game::UI {
+
+class MenuWindowManager;
+class WindowManager;
+
+// Music and sounds, the player's account, and the ways to the makers of the game.
+class SettingsWindow final : public StandardWindow {
+public:
+    void Construct(MenuWindowManager& windowManager, WindowManager& globalWindows,
+                   const Systems::LocalizationSystem& localizationSystem,
+                   Systems::FacebookSDKSystem::FacebookSDK& facebookSdk,
+                   Managers::AudioManager::AudioSettings& audioSettings,
+                   const Systems::AnalyticsSystem::AnalyticsGlobalContext& analyticsContext,
+                   const Systems::AnalyticsSystem::AnalyticsPropertiesHandler& analyticsProperties,
+                   const Managers::VersionManager::GameVersion& version,
+                   const Managers::RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
+                   const Managers::ABTestManager::ABTestManager& abTestManager,
+                   const Managers::PackManager::UrlSettings& urls);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Show() override;
+
+private:
+    void OnLoginChanged();
+    void OnPrivacyClick();
+    void OnSupportClick();
+    void OnRateClick();
+    void OnFacebookClick();
+    std::string GetSupportAddress() const;
+    Engine::Routine ConfirmSupport();
+
+    MenuWindowManager* _menuWindows = nullptr;
+    WindowManager* _globalWindows = nullptr;
+    const Systems::LocalizationSystem* _localizationSystem = nullptr;
+    Systems::FacebookSDKSystem::FacebookSDK* _facebookSdk = nullptr;
+    Managers::AudioManager::AudioSettings* _audioSettings = nullptr;
+    const Systems::AnalyticsSystem::AnalyticsGlobalContext* _analyticsContext = nullptr;
+    const Systems::AnalyticsSystem::AnalyticsPropertiesHandler* _analyticsProperties = nullptr;
+    const Managers::VersionManager::GameVersion* _version = nullptr;
+    const Managers::RemoteSettingsManager::RemoteSettingsManager* _remoteSettings = nullptr;
+    const Managers::ABTestManager::ABTestManager* _abTestManager = nullptr;
+    const Managers::PackManager::UrlSettings* _urls = nullptr;
+    Engine::Link<Engine::Button> _exitButton;
+    Engine::Link<Engine::Button> _musicButton;
+    Engine::Link<Engine::Button> _soundButton;
+    Engine::Link<Engine::Button> _privacyButton;
+    Engine::Link<Engine::Button> _supportButton;
+    Engine::Link<Engine::Button> _rateButton;
+    Engine::Link<Engine::Button> _facebookButton;
+    Engine::Link<Engine::Label> _facebookText;
+};
+
+}  // namespace Game::UI

@@ -1,0 +1,68 @@
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/economy/wallets/StarManager.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/victory/LevelCompletedManager.h"
+#include "tests/play/GameFixture.h"
+
+namespace {
+
+class MenuChestsTest : public GameFixture {
+protected:
+    void GoToMenu() {
+        Begin();
+        Await(GameState::Menu);
+        ASSERT_TRUE(Session().StepUntil([this] { return Session().Find("PlayButton"); }, 60));
+        Session().Step(2);
+    }
+    Game::Managers::SaveManager::ISaveStorage& Save() {
+        return *Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage();
+    }
+    std::string Text(const std::string& chest) {
+        return Session().Find(chest)->FindChild("Plate/Count")->Find<Engine::Label>()->GetText();
+    }
+    bool IsReady(const std::string& chest) {
+        return Session().Find(chest)->FindChild("OpenChest")->IsActive();
+    }
+    bool CanPlay() { return Session().Find("PlayButton")->Find<Engine::Button>()->IsInteractable(); }
+};
+
+TEST_F(MenuChestsTest, ANewStarFliesIntoItsChestOnce) {
+    GoToMenu();
+    Get<Game::Managers::StarManager::StarManager>().Increase(10);
+    Save().SetFirstStarEvent();
+    Save().SetCollectStarEvent(true);
+    End();
+
+    GoToMenu();
+    EXPECT_EQ(Text("StarChest"), "9/10");
+    EXPECT_FALSE(IsReady("StarChest"));
+    EXPECT_FALSE(CanPlay()) << "the star is on its way";
+    Session().Step(125);
+    EXPECT_FALSE(IsReady("StarChest"));
+    Session().Step(15);
+    EXPECT_EQ(Text("StarChest"), "Open!");
+    EXPECT_TRUE(IsReady("StarChest"));
+    EXPECT_TRUE(CanPlay());
+    End();
+
+    GoToMenu();
+    EXPECT_TRUE(IsReady("StarChest")) << "the star has landed before";
+    EXPECT_TRUE(CanPlay());
+}
+
+TEST_F(MenuChestsTest, TheLevelChestNamesItsLevelUntilItIsThere) {
+    GoToMenu();
+    EXPECT_FALSE(Session().Find("LevelChest")) << "nothing was won yet";
+    const std::pair<int, std::string> steps[] = {{1, "Level 5"}, {3, "Level 5"}, {4, "Open!"}};
+    for (auto& [completed, text] : steps) {
+        Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(completed - 1,
+                                                                                           true, true);
+        End();
+        GoToMenu();
+        EXPECT_EQ(Text("LevelChest"), text) << "after level " << completed;
+    }
+}
+
+}  // namespace
