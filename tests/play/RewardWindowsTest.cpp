@@ -5,8 +5,10 @@
 #include "game/economy/wallets/CoinManager.h"
 #include "game/economy/wallets/StarManager.h"
 #include "game/level/IBonus.h"
+#include "game/menu/rate/RateWindow.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/records/RateSettings.h"
 #include "game/rewards/chests/LevelChestTarget.h"
 #include "game/rewards/daily/DailyRewardsManager.h"
 #include "game/rules/bonuses/BonusManager.h"
@@ -46,6 +48,8 @@ protected:
             .Settings()
             .CountBonus;
     }
+    template <class Chest>
+    void Take();
     // The game is killed right now, and started again.
     void Kill() {
         auto options = Options();
@@ -92,6 +96,31 @@ TEST_F(RewardWindowsTest, AStarChestTakesTheStars) {
     EXPECT_EQ(stars.GetCount(), 12);
     Windows().GetWindow<Game::UI::ChestStarWindow>().OnGetClick();
     EXPECT_EQ(stars.GetCount(), 2);
+}
+
+// Taken by the bot, so to speak.
+template <class Chest>
+void RewardWindowsTest::Take() {
+    Windows().Show<Chest>();
+    Session().Step(10);
+    Windows().GetWindow<Chest>().OnGetClick();
+    Session().Step(90);
+}
+
+TEST_F(RewardWindowsTest, APlayerIsAskedForARatingOnceADay) {
+    const auto isAsked = [&] { return Windows().GetWindow<Game::UI::RateWindow>().IsShowing(); };
+    Take<Game::UI::ChestStarWindow>();
+    EXPECT_FALSE(isAsked()) << "it begins with a level chest";
+    Take<Game::UI::ChestLevelWindow>();
+    EXPECT_TRUE(isAsked());
+    Windows().Hide<Game::UI::RateWindow>();
+    Session().Step(30);
+    Take<Game::UI::ChestStarWindow>();
+    EXPECT_FALSE(isAsked());
+    const auto asked = Save().GetRateManagerSettings();
+    asked->LastTime -= 86400;
+    Take<Game::UI::ChestStarWindow>();
+    EXPECT_TRUE(isAsked());
 }
 
 TEST_F(RewardWindowsTest, TodaysGiftIsTakenOnce) {

@@ -68,7 +68,7 @@ void UiDailyRewardChest::OnTabOpened(const TabWindowOpenedSignal& signal) {
     _windowManager->Show<MenuTutorialWindow>({.IdTutorial = lesson,
                                               .Object = _icon->Find<Engine::RectTransform>(),
                                               .Callback = [this] { OnOpenClick(); },
-                                              .Align = EAlign::Center,
+                                              .Align = EAlign::Down,
                                               .WithoutOk = true,
                                               .SizeHole = 1.25f});
 }
