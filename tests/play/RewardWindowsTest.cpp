@@ -1,6 +1,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/GameAccessManager.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/lifes/LifesManager.h"
 #include "game/economy/storages/EnergyStorageManager.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/economy/wallets/StarManager.h"
@@ -17,6 +19,7 @@
 #include "game/shop/chests/ChestWindows.h"
 #include "game/shop/daily/UiDailyRewardMainWindow.h"
 #include "game/shop/storages/EnergyStorageWindow.h"
+#include "game/shop/storages/LifeStorageWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/tabs/TabsManager.h"
 #include "tests/play/GameFixture.h"
@@ -163,6 +166,24 @@ TEST_F(RewardWindowsTest, AParcelIsOnlyTakenByWhoNeedsIt) {
     Session().Step(60);
     for (auto* row : rows) EXPECT_TRUE(row->GetObject().IsActive());
     EXPECT_EQ(rows.size(), 5);
+}
+
+TEST_F(RewardWindowsTest, WhoPaysWithLivesStoresLives) {
+    Get<GameAccessManager::GameAccessManager>().ChangeGameAccess();
+    for (const char* id : {"a", "b"}) {
+        Root().Signals().Fire(LifeStorageManager::PushLifeToStorageSignal{id, {}, {}});
+    }
+    Get<LifesManager::LifesManager>().LoseLife();
+    Windows().GetTabsManager().Show<Game::UI::LifeStorageWindow>();
+    Session().Step(60);
+    Tap("Receive");
+    EXPECT_TRUE(Get<LifesManager::LifesManager>().IsFull());
+    EXPECT_EQ(Session()
+                  .Find("LifeStorageWindow")
+                  ->FindChild("Content/Shelf/Count")
+                  ->Find<Engine::Label>()
+                  ->GetText(),
+              "1/10");
 }
 
 }  // namespace
