@@ -1,7 +1,6 @@
 #include "game/shop/BasePremiumMarketWindow.h"
 
 #include "engine/fields/FieldVisitor.h"
-#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
@@ -61,14 +60,6 @@ void BasePremiumMarketWindow::ChangePrices() {
     }
     for (auto& pack : offer.Packs) AddCard<PremiumMarketItem>(_item, *_packPlace).SetProduct(pack);
     OnCardsMade();
-}
-
-template <class Card>
-Card& BasePremiumMarketWindow::AddCard(const Engine::Asset<Engine::ObjectTemplate>& source,
-                                       Engine::Object& place) {
-    auto& object = GetObject().GetWorld().Instantiate(*source, {.parent = &place});
-    _cards.push_back(&object);
-    return *object.Find<Card>();
 }
 
 // One of them may have started the purchase that is just being answered; it dies with the frame.

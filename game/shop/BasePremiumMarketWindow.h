@@ -4,6 +4,7 @@
 
 #include "engine/fields/Asset.h"
 #include "engine/scene/ObjectTemplate.h"
+#include "engine/scene/World.h"
 #include "game/shared/helpers/Timer.h"
 #include "game/shop/MarketOffer.h"
 #include "game/windows/StandardWindow.h"
@@ -34,17 +35,22 @@ public:
 
 protected:
     virtual MarketOffer ChooseOffer(const ProductList& products, const PayingHabit& habit) const = 0;
+    void ChangePrices();
     // After the cards were made.
     virtual void OnCardsMade() {}
 
+    // It goes when the cards are made anew.
+    template <class Card>
+    Card& AddCard(const Engine::Asset<Engine::ObjectTemplate>& source, Engine::Object& place) {
+        auto& object = GetObject().GetWorld().Instantiate(*source, {.parent = &place});
+        _cards.push_back(&object);
+        return *object.Find<Card>();
+    }
     const std::vector<PremiumMarketItem*>& GetBundleCards() const { return _bundleCards; }
 
 private:
-    void ChangePrices();
     void Clear();
     PayingHabit GetHabit() const;
-    template <class Card>
-    Card& AddCard(const Engine::Asset<Engine::ObjectTemplate>& source, Engine::Object& place);
 
     const Systems::PremiumMarket::PremiumMarket* _premiumMarket = nullptr;
     const Managers::SaveManager::ISaveManager* _saveManager = nullptr;

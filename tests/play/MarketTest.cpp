@@ -144,6 +144,19 @@ TEST_F(MarketTest, WithoutAPaymentNothingChanges) {
     EXPECT_EQ(bought, 0);
 }
 
+TEST_F(MarketTest, SellsForCoinsToWhoHasEnough) {
+    GoToMenu(Options());
+    auto& market = Get<PremiumMarket>();
+    auto& coins = Get<CoinManager>();
+    const auto& hammer = market.GetHardProduct("hard_hammer");
+    coins.Increase(2 * hammer.Price - 1 - coins.GetCount(), true);
+    EXPECT_TRUE(market.PurchaseHardProduct({0, 0, 0}, hammer));
+    EXPECT_FALSE(market.PurchaseHardProduct({0, 0, 0}, hammer)) << "a coin too few";
+    EXPECT_EQ(SavedCoins(), hammer.Price - 1);
+    using namespace Game::Managers::BonusManager;
+    EXPECT_EQ(Get<BonusManager>().GetBonus(BonusType::MultifunctionalHammer).Settings().CountBonus, 4);
+}
+
 // What the pack server offers, to a player who has come far enough.
 class SaleTest : public MarketTest {
 protected:

@@ -11,10 +11,12 @@
 #include "game/core/IGameAnalytics.h"
 #include "game/core/flow/GameManager.h"
 #include "game/economy/market/CurrencyManager.h"
+#include "game/economy/wallets/CoinManager.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/records/AnalyticsHelper.h"
 #include "game/rewards/RewardGiver.h"
 #include "game/rewards/market/InAppManager.h"
 #include "game/rewards/market/MarketSignals.h"
@@ -34,6 +36,9 @@ namespace {
 const PremiumProduct& AsProduct(const PremiumProduct& product) {
     return product;
 }
+const HardProduct& AsProduct(const HardProduct& product) {
+    return product;
+}
 const PremiumProduct& AsProduct(const std::shared_ptr<PremiumProduct>& product) {
     return *product;
 }
@@ -43,16 +48,22 @@ auto Find(const List& products, const std::string& id) {
     return std::ranges::find_if(products, [&](const auto& product) { return AsProduct(product).Id == id; });
 }
 
-std::vector<Reward> ToRewards(const PremiumProduct& product) {
-    std::vector<Reward> rewards{{ERewardKind::Coins, product.Coins},
-                                {ERewardKind::EnergyInfinity, product.EnergyHours * 60}};
-    for (auto& bonus : product.Bonuses) rewards.push_back({ERewardKind::Hammer, bonus.Count});
-    for (auto& booster : product.Boosters) {
+// Throws std::out_of_range if there is none.
+template <class List>
+const auto& Require(const List& products, const std::string& id) {
+    const auto found = Find(products, id);
+    if (found == products.end()) throw std::out_of_range(fmt::format("There is no product {}.", id));
+    return AsProduct(*found);
+}
+
+void AddParts(std::vector<Reward>& rewards, const std::vector<PremiumBoosterSubProduct>& boosters,
+              const std::vector<PremiumBonusSubProduct>& bonuses) {
+    for (auto& bonus : bonuses) rewards.push_back({ERewardKind::Hammer, bonus.Count});
+    for (auto& booster : boosters) {
         const bool isSpeed = booster.BoosterType == BoosterType::Acceleration;
         rewards.push_back(
             {isSpeed ? ERewardKind::SpeedBooster : ERewardKind::ResourceBooster, booster.Count});
     }
-    return rewards;
 }
 
 }  // namespace
@@ -73,7 +84,7 @@ PremiumMarket::PremiumMarket(const PremiumMarketSettings& settings, InAppManager
                              const Managers::RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
                              Managers::SaveManager::ISaveManager& saveManager,
                              Engine::RoutineRunner& routines, Engine::SignalBus& signalBus,
-                             IGameAnalyticsGroup* analytics)
+                             Managers::CoinManager::CoinManager& coinManager, IGameAnalyticsGroup* analytics)
     : _settings(settings),
       _inAppManager(inAppManager),
       _saleManager(saleManager),
@@ -84,6 +95,7 @@ PremiumMarket::PremiumMarket(const PremiumMarketSettings& settings, InAppManager
       _saveManager(saveManager),
       _routines(routines),
       _signalBus(signalBus),
+      _coinManager(coinManager),
       _analytics(analytics) {}
 
 void PremiumMarket::Initialize() {
@@ -131,9 +143,11 @@ const List& PremiumMarket::GetGroupValue(List PremiumMarketSettings::*a, List Pr
 }
 
 const PremiumProduct& PremiumMarket::GetProduct(const std::string& id) const {
-    const auto found = Find(_products, id);
-    if (found == _products.end()) throw std::out_of_range(fmt::format("There is no product {}.", id));
-    return **found;
+    return Require(_products, id);
+}
+
+const HardProduct& PremiumMarket::GetHardProduct(const std::string& id) const {
+    return Require(GetHardProducts(), id);
 }
 
 const std::vector<HardProduct>& PremiumMarket::GetHardProducts() const {
@@ -174,12 +188,33 @@ bool PremiumMarket::Receive(const std::string& productId, const BuyResultArgs& p
     if (!product) return false;
 
     RecordPayment(*product, payment);
-    Rewards::RewardOrigin origin;
-    if (order && _gameManager.GetCurrentState() == Managers::GameManager::GameState::Menu) {
-        origin.Flight = {.Position = order.mapped().Position, .CoinsToHome = true, .WithItems = true};
-    }
-    _giver.Give(ToRewards(*product), origin);
+    std::vector<Reward> rewards{{ERewardKind::Coins, product->Coins},
+                                {ERewardKind::EnergyInfinity, product->EnergyHours * 60}};
+    AddParts(rewards, product->Boosters, product->Bonuses);
+    _giver.Give(rewards, order ? GetOrigin(order.mapped().Position) : Rewards::RewardOrigin());
     _signalBus.Fire(PremiumMarketIAPPurchaseSignal{productId});
+    return true;
+}
+
+Rewards::RewardOrigin PremiumMarket::GetOrigin(const Engine::Vec3& position) const {
+    if (_gameManager.GetCurrentState() != Managers::GameManager::GameState::Menu) return {};
+    return {.Flight = Rewards::RewardFlight{.Position = position, .CoinsToHome = true, .WithItems = true}};
+}
+
+bool PremiumMarket::PurchaseHardProduct(const Engine::Vec3& position, const HardProduct& product) {
+    if (!_coinManager.HasCount(product.Price)) return false;
+    const auto report = [&](EAnalyticsItemType item, int count) {
+        if (_analytics && count > 0)
+            _analytics->Report(ItemPurchase{item, count, static_cast<float>(product.Price)});
+    };
+    for (auto& booster : product.Boosters)
+        report(AnalyticsHelper::ConvertType(booster.BoosterType), booster.Count);
+    for (auto& bonus : product.Bonuses) report(AnalyticsHelper::ConvertType(bonus.BonusType), bonus.Count);
+    _coinManager.Decrease(product.Price);
+    _coinManager.SaveCoins();
+    std::vector<Reward> rewards;
+    AddParts(rewards, product.Boosters, product.Bonuses);
+    _giver.Give(rewards, GetOrigin(position));
     return true;
 }
 

@@ -18,6 +18,9 @@ class FieldVisitor;
 class SignalBus;
 }  // namespace Engine
 namespace Game::Managers {
+namespace CoinManager {
+class CoinManager;
+}
 namespace CurrencyManager {
 class CurrencyManager;
 }
@@ -37,7 +40,8 @@ class ISaveStorage;
 }  // namespace Game::Managers
 namespace Game::Rewards {
 class RewardGiver;
-}
+struct RewardOrigin;
+}  // namespace Game::Rewards
 namespace Game::Systems::AnalyticsSystem {
 class IGameAnalyticsGroup;
 }
@@ -83,7 +87,8 @@ public:
                   const Managers::CurrencyManager::CurrencyManager& currencyManager,
                   const Managers::RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
                   Managers::SaveManager::ISaveManager& saveManager, Engine::RoutineRunner& routines,
-                  Engine::SignalBus& signalBus, AnalyticsSystem::IGameAnalyticsGroup* analytics);
+                  Engine::SignalBus& signalBus, Managers::CoinManager::CoinManager& coinManager,
+                  AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Initialize() override;
 
     // Shown products may outlive the catalogue, which is replaced as a whole.
@@ -99,6 +104,9 @@ public:
     // two is called, maybe at once; by then the player has what he paid for.
     void PurchaseProduct(const Engine::Vec3& position, std::shared_ptr<const PremiumProduct> product,
                          OnSuccess success, OnFailure failure);
+
+    // Sells for coins; false if there are too few.
+    bool PurchaseHardProduct(const Engine::Vec3& position, const HardProduct& product);
 
     bool Receive(const std::string& productId, const BuyResultArgs& payment) override;
 
@@ -118,6 +126,8 @@ private:
                               List PremiumMarketSettings::*c) const;
     // That nobody has ordered in this run. Null if it is in no list any more.
     std::shared_ptr<const PremiumProduct> FindPaidProduct(const std::string& productId) const;
+    // Where goods set off, in the menu; elsewhere nothing flies.
+    Rewards::RewardOrigin GetOrigin(const Engine::Vec3& position) const;
     void RecordPayment(const PremiumProduct& product, const BuyResultArgs& payment);
     void RecordPlace(const PremiumProduct& product, Managers::SaveManager::ISaveStorage& save) const;
 
@@ -131,6 +141,7 @@ private:
     Managers::SaveManager::ISaveManager& _saveManager;
     Engine::RoutineRunner& _routines;
     Engine::SignalBus& _signalBus;
+    Managers::CoinManager::CoinManager& _coinManager;
     AnalyticsSystem::IGameAnalyticsGroup* _analytics;
     std::map<std::string, Order> _orders;
     Products _products;

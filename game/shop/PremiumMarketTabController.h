@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+#include "game/shop/EPremiumMarketType.h"
+
+namespace Engine {
+class CanvasGroup;
+class ScrollView;
+}  // namespace Engine
+
+namespace Game::UI {
+
+class PremiumMarketBlockLayer;
+class PremiumMarketTab;
+
+// Shows one section of the shop at a time.
+class PremiumMarketTabController final : public Engine::Component {
+public:
+    void Construct(Engine::SignalBus& signalBus);
+    void Fields(Engine::FieldVisitor& visit) override;
+
+    // From its beginning.
+    void SelectTab(EPremiumMarketType type);
+
+private:
+    // The store may have come or gone.
+    void RefreshTab();
+
+    EPremiumMarketType _type = EPremiumMarketType::Packs;
+    std::vector<Engine::Link<PremiumMarketTab>> _tabs;
+    Engine::Link<PremiumMarketBlockLayer> _blockLayer;
+    Engine::Link<Engine::ScrollView> _scrollView;
+};
+
+}  // namespace Game::UI
