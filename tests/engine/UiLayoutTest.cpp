@@ -120,6 +120,11 @@ TEST_F(Layout, GivesEveryRectangleItsPlace) {
          Box("X", R"("size": [540, 720])", R"({"type": "ScaleToCover"})",
              Box("Y", R"("position": [100, 0], "size": [10, 10])")),
          {{"X", -270, 0, 1350, 2160}, {"X/Y", 825, 1065, 855, 1095}}},
+        {"what matters on a picture stays in its place, as far as the picture reaches",
+         {1080, 1920},
+         Box("X", R"("size": [540, 1200])", R"({"type": "ScaleToCover", "focus": -100})") + "," +
+             Box("Y", R"("size": [540, 960])", R"({"type": "ScaleToCover", "focus": -100})"),
+         {{"X", 0, -140, 1080, 2260}, {"Y", 0, 0, 1080, 1920}}},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
