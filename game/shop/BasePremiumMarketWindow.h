@@ -19,7 +19,6 @@ class PremiumMarket;
 namespace Game::UI {
 
 class PremiumMarketItem;
-class PremiumMarketSaleItem;
 
 // The shop for real money. Its cards are made anew whenever the catalogue changes or something was bought,
 // also while it is closed. As long as it is open it keeps asking whether the network is there.

@@ -16,6 +16,7 @@
 #include "game/level/IUIIconLocator.h"
 #include "game/records/Sale.h"
 #include "game/rewards/market/InAppManager.h"
+#include "game/rewards/market/MarketSignals.h"
 #include "game/shared/helpers/CurrencyFormatter.h"
 #include "game/shop/Checkout.h"
 #include "game/shop/ProductTexts.h"
@@ -56,6 +57,8 @@ void SaleWindow::Construct(MenuWindowManager& windowManager, Systems::Localizati
     _buyButton->AddListener(owner, [this] { OnBuyButton(); });
     _closeButton->AddListener(owner, [this] { Close(); });
     GetSignalBus().Subscribe<Systems::LocalizationChangedSignal>(this, &SaleWindow::Localize);
+    // The store may answer while the window is open.
+    GetSignalBus().Subscribe<Managers::SaleManager::SaleManagerUpdatedSignal>(this, &SaleWindow::Localize);
 }
 
 void SaleWindow::Cell::Fields(Engine::FieldVisitor& visit) {

@@ -5,6 +5,7 @@
 
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/wallets/CoinManager.h"
+#include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rewards/market/InAppManager.h"
@@ -12,6 +13,7 @@
 #include "game/rewards/market/SaleManager.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/shared/GameSignals.h"
+#include "game/shared/GameVersion.h"
 #include "game/shared/WalletSignals.h"
 #include "services/store/LocalStore.h"
 #include "tests/play/GameFixture.h"
@@ -142,6 +144,21 @@ TEST_F(MarketTest, WithoutAPaymentNothingChanges) {
     }
     EXPECT_EQ(Coins(), coins);
     EXPECT_EQ(bought, 0);
+}
+
+TEST_F(MarketTest, ANewCatalogueIsPricedBeforeAnythingIsSold) {
+    using namespace Game::Managers;
+    GoToMenu(Options());
+    const auto& market = Get<PremiumMarket>();
+    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetLevelGroup(VersionManager::GameLevelGroup::C);
+    Root().Signals().Fire(PackManager::Signals::LevelGroupChangedSignal{});
+    EXPECT_EQ(market.GetProduct("coins_3").Price, 0);
+    Buy("coins_3");
+    EXPECT_EQ(refusals, std::vector{NotInitialized});
+    Session().Step(60);
+    EXPECT_EQ(market.GetProduct("coins_3").Price, 499);
+    EXPECT_EQ(Get<InAppManager>().GetPriceString("coins_3"), "4.99 USD");
+    EXPECT_EQ(Get<InAppManager>().GetPrice("unknown").ToHundredths(), 0);
 }
 
 TEST_F(MarketTest, SellsForCoinsToWhoHasEnough) {

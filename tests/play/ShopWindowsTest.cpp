@@ -1,11 +1,15 @@
 #include "engine/scene/Context.h"
 #include "engine/ui/Button.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/economy/energy/EnergyManager.h"
 #include "game/economy/market/CoinMarket.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/hud/bonuses/UIBonusDisplay.h"
 #include "game/hud/bonuses/UIBonusDisplaySlot.h"
 #include "game/rules/bonuses/BonusManager.h"
+#include "game/shop/storages/EnergyStorageWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/tabs/TabsManager.h"
 #include "tests/play/GameFixture.h"
 
 namespace {
@@ -58,6 +62,35 @@ TEST_F(ShopWindowsTest, ABonusThatHasRunOutIsSoldOnTheSpot) {
         EXPECT_FALSE(Get<GamePauseManager>().IsPaused());
     }
     EXPECT_NE(slot->GetState(), UIBonusDisplaySlot::EState::Buy) << "it can be used at once";
+}
+
+TEST_F(ShopWindowsTest, WhoHasNoEnergyIsLedToTheStorage) {
+    using namespace Game::UI;
+    PlayLevel(8);
+    auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
+    while (energy.HasEnergy()) energy.SpendEnergy();
+    const auto isStorageOpen = [this] {
+        auto* menu = Get<MenuWindowManagerMirror>().GetManager();
+        return menu && menu->GetTabsManager().GetWindow<EnergyStorageWindow>().IsShowing();
+    };
+    Session().Execute({"lose"});
+    Settle();
+    TapIn("LevelBriefingWindow", "Panel/Play");
+    Session().Step(30);
+    TapIn("BuyEnergyWindow", "Panel/More/Storage");
+    Await(GameState::Menu);
+    Settle();
+    EXPECT_TRUE(isStorageOpen());
+
+    Tap("HomeButton");
+    Session().Step(60);
+    EXPECT_FALSE(isStorageOpen());
+    PressPlay();
+    Session().Step(30);
+    TapIn("BuyEnergyWindow", "Panel/More/Storage");
+    Session().Step(60);
+    EXPECT_TRUE(isStorageOpen());
+    EXPECT_EQ(State(), GameState::Menu);
 }
 
 }  // namespace
