@@ -1,6 +1,9 @@
 #include "engine/platform/System.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
+
+#include <thread>
 
 #include <cstdlib>
 #include <filesystem>
@@ -16,7 +19,9 @@ class OpenUrlTest : public testing::Test {
 protected:
     OpenUrlTest() {
         const auto opener = _folder / "xdg-open";
-        Engine::Files::Write(opener, "#!/bin/sh\nprintf '%s|' \"$@\" > '" + _arguments.string() + "'\n");
+        Engine::Files::Write(opener,
+                             fmt::format("#!/bin/sh\nprintf '%s|' \"$@\" > '{0}.new'\nmv '{0}.new' '{0}'\n",
+                                         _arguments.string()));
         std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
         setenv("PATH", (_folder.Path().string() + ":" + _path).c_str(), 1);
     }
@@ -24,7 +29,12 @@ protected:
 
     std::string Open(const std::string& url) {
         std::filesystem::remove(_arguments);
-        return Engine::System::OpenUrl(url) ? Engine::Files::Read(_arguments).value_or("") : "refused";
+        if (!Engine::System::OpenUrl(url)) return "refused";
+        // Nobody waits for whoever opens it.
+        for (int i = 0; i < 500 && !std::filesystem::exists(_arguments); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        return Engine::Files::Read(_arguments).value_or("");
     }
 
 private:

@@ -131,8 +131,8 @@ TEST_F(DriveTest, StandsTouchesAnywhere) {
     ASSERT_TRUE(answer.contains("visits")) << answer;
     for (auto& visit : answer["visits"]) {
         EXPECT_TRUE(visit["played"]);
-        // Pools may have grown.
-        EXPECT_LT(visit["objects"], answer["visits"][0]["objects"].get<int>() + 30)
+        // Pools may have grown, and what the menu offers with them. A level that stays has hundreds.
+        EXPECT_LT(visit["objects"], answer["visits"][0]["objects"].get<int>() + 60)
             << "a level left something behind";
     }
 }

@@ -55,7 +55,7 @@ TEST_F(MenuChestsTest, ANewStarFliesIntoItsChestOnce) {
 TEST_F(MenuChestsTest, TheLevelChestNamesItsLevelUntilItIsThere) {
     GoToMenu();
     EXPECT_FALSE(Session().Find("LevelChest")) << "nothing was won yet";
-    const std::pair<int, std::string> steps[] = {{1, "Level 5"}, {3, "Level 5"}, {4, "Open!"}};
+    const std::pair<int, std::string> steps[] = {{1, "Level 5"}, {3, "Level 5"}, {4, "Take!"}};
     for (auto& [completed, text] : steps) {
         Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(completed - 1,
                                                                                            true, true);
