@@ -2,24 +2,30 @@
 
 #include <algorithm>
 
-#include "engine/scene/Scene.h"
-#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/SceneManager.h"
 #include "game/devtools/BotFinger.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/storages/EnergyStorageManager.h"
 #include "game/levelwindows/WinWindow.h"
 #include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/levelwindows/briefing/LevelBriefingWindow.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
-#include "game/menu/play/UIPlayButton.h"
+#include "game/menu/tabs/HomeTabWindow.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shop/BuyEnergyWindow.h"
+#include "game/shop/chests/ChestWindows.h"
+#include "game/shop/daily/DailyRewardWindow.h"
+#include "game/shop/gifts/UnlockBoosterWindow.h"
+#include "game/shop/storages/EnergyStorageWindow.h"
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/GenericPopupWindow.h"
 #include "game/windows/LoadingPackWindow.h"
+#include "game/windows/MenuTutorialWindow.h"
 #include "game/windows/SceneWindowManagers.h"
+#include "game/windows/tabs/TabsManager.h"
 
 namespace Game::Bot {
 
@@ -32,38 +38,109 @@ constexpr float hurry = 5;
 MenuBotBehaviour::MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
                                    UI::MenuWindowManagerMirror& menuWindows,
                                    Managers::EnergyManager::EnergyManager& energyManager,
-                                   Managers::SaveManager::ISaveManager& saveManager, Engine::World& world,
-                                   Engine::Clock& clock)
+                                   Managers::EnergyStorageManager::EnergyStorageManager& energyStorage,
+                                   Managers::SaveManager::ISaveManager& saveManager, Engine::Clock& clock)
     : _finger(finger),
       _globalWindows(globalWindows),
       _menuWindows(menuWindows),
       _energyManager(energyManager),
+      _energyStorage(energyStorage),
       _saveManager(saveManager),
-      _world(world),
       _clock(clock) {}
 
 void MenuBotBehaviour::Step() {
     _clock.SetTimeScale(hurry);
+    if (_sleep > 0) {
+        --_sleep;
+        return;
+    }
+    CloseMessages();
+    auto* windows = _menuWindows.GetManager();
+    if (!windows || windows->GetWindow<UI::LoadingPackWindow>().IsShowing()) return;
+    FollowTutorial(*windows) || TakeReward(*windows) || OpenChest(*windows) || FindEnergy() ||
+        LeaveBriefing(*windows) || UnpackEnergy(*windows) || (GoToLevel(*windows), true);
+}
+
+void MenuBotBehaviour::CloseMessages() {
     if (_globalWindows.GetWindow<UI::GenericPopupWindow>().IsShowing())
         _globalWindows.Hide<UI::GenericPopupWindow>();
     if (_globalWindows.GetWindow<UI::GenericErrorWindow>().IsShowing())
         _globalWindows.Hide<UI::GenericErrorWindow>();
-    auto* windows = _menuWindows.GetManager();
-    if (!windows || windows->GetWindow<UI::LoadingPackWindow>().IsShowing()) return;
-    if (auto& briefing = windows->GetWindow<UI::BriefingWindow>(); briefing.IsShowing())
-        return LeaveBriefing(briefing);
-    if (windows->IsShowingWindow()) windows->HideAll();
-    if (_globalWindows.IsShowingWindow()) _globalWindows.HideAll();
-    auto* play = _world.ActiveScene().FindComponent<UI::UIPlayButton>(false);
-    if (play) _finger.Tap(play->GetObject());
 }
 
-void MenuBotBehaviour::LeaveBriefing(const UI::BriefingWindow& briefing) {
-    auto& window = briefing.GetObject();
+// It takes a moment to go.
+bool MenuBotBehaviour::FollowTutorial(UI::MenuWindowManager& windows) {
+    auto& tutorial = windows.GetWindow<UI::MenuTutorialWindow>();
+    if (!tutorial.IsShowing()) return false;
+    if (_finger.TapButton(tutorial.GetObject(), "Touch")) _sleep = 3;
+    return true;
+}
+
+bool MenuBotBehaviour::TakeReward(UI::MenuWindowManager& windows) {
+    if (auto& gift = windows.GetWindow<UI::UnlockBoosterWindow>(); gift.IsShowing()) {
+        _finger.TapButton(gift.GetObject(), "Get");
+        return true;
+    }
+    const UI::RewardWindow* rewards[] = {
+        &windows.GetWindow<UI::DailyRewardWindow>(), &windows.GetWindow<UI::ChestAdWindow>(),
+        &windows.GetWindow<UI::ChestSuperAdWindow>(), &windows.GetWindow<UI::ChestLevelWindow>(),
+        &windows.GetWindow<UI::ChestStarWindow>()};
+    const auto open = std::ranges::find_if(rewards, [](auto* window) { return window->IsShowing(); });
+    if (open == std::end(rewards)) return false;
+    if (auto* button = (*open)->GetActiveButton()) _finger.Tap(*button);
+    return true;
+}
+
+bool MenuBotBehaviour::OpenChest(UI::MenuWindowManager& windows) {
+    if (windows.IsShowingWindow() || _globalWindows.IsShowingWindow()) return false;
+    auto& home = windows.GetTabsManager().GetWindow<UI::HomeTabWindow>();
+    if (!home.IsShowing()) return false;
+    // The ad's chest is a button itself.
+    return _finger.TapButton(home.GetObject(), "AdChest") || _finger.TapButton(home.GetObject(), "OpenChest");
+}
+
+bool MenuBotBehaviour::HasParcel() const {
+    const auto parcels = _energyStorage.GetStoredEnergy();
+    return parcels && !parcels->empty();
+}
+
+bool MenuBotBehaviour::FindEnergy() {
+    auto& shop = _globalWindows.GetWindow<UI::BuyEnergyWindow>();
+    if (!shop.IsShowing()) return false;
+    if (HasParcel()) {
+        shop.OnStorageClick();
+    } else {
+        _energyManager.RestoreEnergy(_energyManager.EnergyPerGame());
+        shop.OnCancelClick();
+    }
+    return true;
+}
+
+bool MenuBotBehaviour::UnpackEnergy(UI::MenuWindowManager& windows) {
+    auto& storage = windows.GetTabsManager().GetWindow<UI::EnergyStorageWindow>();
+    if (!storage.IsShowing() || _energyManager.IsFull() || !HasParcel()) return false;
+    const auto& rows = storage.GetItems();
+    const auto ready = std::ranges::find_if(rows, [](auto* row) { return row->IsToggledOn(); });
+    if (ready != rows.end()) (*ready)->OnReceiveButtonClick();
+    return ready != rows.end();
+}
+
+bool MenuBotBehaviour::LeaveBriefing(UI::MenuWindowManager& windows) {
+    auto& briefing = windows.GetWindow<UI::BriefingWindow>();
+    if (!briefing.IsShowing()) return false;
     // A new booster is explained first.
-    if (_finger.TapButton(window, "Continue") || TakeBooster(briefing)) return;
-    if (!_energyManager.HasEnergy()) _energyManager.RestoreEnergy(_energyManager.EnergyPerGame());
-    _finger.TapButton(window, "Play");
+    _finger.TapButton(briefing.GetObject(), "Continue") || TakeBooster(briefing) ||
+        _finger.TapButton(briefing.GetObject(), "Play");
+    return true;
+}
+
+void MenuBotBehaviour::GoToLevel(UI::MenuWindowManager& windows) {
+    if (windows.IsShowingWindow()) windows.HideAll();
+    if (_globalWindows.IsShowingWindow()) _globalWindows.HideAll();
+    auto& tabs = windows.GetTabsManager();
+    auto& home = tabs.GetWindow<UI::HomeTabWindow>();
+    if (!home.IsShowing()) return tabs.Show<UI::HomeTabWindow>();
+    _finger.TapButton(home.GetObject(), "PlayButton");
 }
 
 bool MenuBotBehaviour::TakeBooster(const UI::BriefingWindow& briefing) {

@@ -10,6 +10,9 @@ namespace Game::Managers {
 namespace EnergyManager {
 class EnergyManager;
 }
+namespace EnergyStorageManager {
+class EnergyStorageManager;
+}
 namespace GameManager {
 class GameManager;
 }
@@ -23,6 +26,7 @@ class SceneManager;
 namespace Game::UI {
 class BriefingWindow;
 class GameWindowManagerMirror;
+class MenuWindowManager;
 class MenuWindowManagerMirror;
 class WindowManager;
 }  // namespace Game::UI
@@ -40,29 +44,41 @@ public:
     virtual void Step() = 0;
 };
 
-// Closes what is open and goes on to the next level. After a defeat it takes its boosters along; energy that
-// is missing it gives to itself.
+// Takes what the menu has to give, closes what else is open, and goes on to the next level. After a defeat it
+// takes its boosters along. Energy that is missing comes from the storage, then from nowhere.
 class MenuBotBehaviour final : public IBotBehaviour {
 public:
     MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
                      UI::MenuWindowManagerMirror& menuWindows,
                      Managers::EnergyManager::EnergyManager& energyManager,
-                     Managers::SaveManager::ISaveManager& saveManager, Engine::World& world,
-                     Engine::Clock& clock);
+                     Managers::EnergyStorageManager::EnergyStorageManager& energyStorage,
+                     Managers::SaveManager::ISaveManager& saveManager, Engine::Clock& clock);
     bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Menu; }
     void Step() override;
 
 private:
-    void LeaveBriefing(const UI::BriefingWindow& briefing);
+    // Each of them: true if this was the step.
+    bool FollowTutorial(UI::MenuWindowManager& windows);
+    bool TakeReward(UI::MenuWindowManager& windows);
+    bool OpenChest(UI::MenuWindowManager& windows);
+    bool LeaveBriefing(UI::MenuWindowManager& windows);
+    bool FindEnergy();
+    bool UnpackEnergy(UI::MenuWindowManager& windows);
+    void GoToLevel(UI::MenuWindowManager& windows);
+
+    void CloseMessages();
     bool TakeBooster(const UI::BriefingWindow& briefing);
+    bool HasParcel() const;
 
     BotFinger& _finger;
     UI::WindowManager& _globalWindows;
     UI::MenuWindowManagerMirror& _menuWindows;
     Managers::EnergyManager::EnergyManager& _energyManager;
+    Managers::EnergyStorageManager::EnergyStorageManager& _energyStorage;
     Managers::SaveManager::ISaveManager& _saveManager;
-    Engine::World& _world;
     Engine::Clock& _clock;
+    // Steps that it lets pass.
+    int _sleep = 0;
 };
 
 // Waits for no first tap.

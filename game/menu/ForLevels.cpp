@@ -2,13 +2,21 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
+#include "engine/signals/SignalBus.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/LevelSettingsSignals.h"
 
 namespace Game::UI {
 
 BRENNVALE_COMPONENT(ForLevels, Engine::Component);
+
+void ForLevels::Construct(Managers::SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus) {
+    _saveManager = &saveManager;
+    signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsUpdatedSignal>(this,
+                                                                                    &ForLevels::Refresh);
+}
 
 void ForLevels::Fields(Engine::FieldVisitor& visit) {
     visit("First", _first)("Last", _last);
@@ -16,14 +24,15 @@ void ForLevels::Fields(Engine::FieldVisitor& visit) {
 }
 
 // Not inactive: whoever it belongs to goes on working.
-void ForLevels::Awake() {
+void ForLevels::Refresh() {
     auto* storage = _saveManager->GetActiveStorage();
     const int level = storage ? storage->GetCurrentLevel() : 0;
-    if (level >= _first && level <= _last) return;
-    auto& group = GetObject().Add<Engine::CanvasGroup>();
-    group.SetAlpha(0);
-    group.SetInteractable(false);
-    group.SetBlocksTouches(false);
+    const bool isVisible = level >= _first && level <= _last;
+    auto* group = GetObject().Find<Engine::CanvasGroup>();
+    if (!group) group = &GetObject().Add<Engine::CanvasGroup>();
+    group->SetAlpha(isVisible ? 1 : 0);
+    group->SetInteractable(isVisible);
+    group->SetBlocksTouches(isVisible);
 }
 
 }  // namespace Game::UI

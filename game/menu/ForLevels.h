@@ -14,11 +14,13 @@ namespace Game::UI {
 // thing after the other.
 class ForLevels final : public Engine::Component {
 public:
-    void Construct(Managers::SaveManager::ISaveManager& saveManager) { _saveManager = &saveManager; }
+    void Construct(Managers::SaveManager::ISaveManager& saveManager, Engine::SignalBus& signalBus);
     void Fields(Engine::FieldVisitor& visit) override;
-    void Awake() override;
+    void Awake() override { Refresh(); }
 
 private:
+    void Refresh();
+
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
     // The current levels, counted from 0, with which it can be seen.
     int _first = 0;

@@ -52,7 +52,7 @@ TEST_F(DevToolsTest, ANewPlayerHasNothingOfTheOldOne) {
     const int coins = Get<CoinManager::CoinManager>().GetCount();
     const int hammers = Hammers();
     OpenPanel();
-    for (auto* button : {"Gems", "Stars", "Bonuses", "Crash", "LevelForward"}) Tap(button);
+    for (auto* button : {"LevelForward", "Gems", "Bonuses", "Crash", "Stars"}) Tap(button);
     Get<EnergyManager::EnergyManager>().SpendEnergy();
     EXPECT_EQ(Get<CoinManager::CoinManager>().GetCount(), coins + 1000);
     EXPECT_EQ(Get<StarManager::StarManager>().GetCount(), 5);

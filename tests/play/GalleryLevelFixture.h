@@ -8,6 +8,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/shared/INetworkManager.h"
+#include "game/windows/SceneWindowManagers.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
 
@@ -30,6 +31,9 @@ protected:
         Settle();
         Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(galleryLevel);
         ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
+        // Whoever has got this far is shown his daily gift.
+        Get<Game::UI::MenuWindowManagerMirror>().GetManager()->HideAll();
+        Session().Step(30);
         Tap("PlayButton");
         ASSERT_TRUE(
             WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(galleryLevel); }));

@@ -13,6 +13,7 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/ELevelType.h"
 #include "game/rules/victory/LevelCompletedManager.h"
+#include "game/shared/LevelSettingsSignals.h"
 #include "game/windows/WindowSignals.h"
 
 namespace Game::UI {
@@ -35,6 +36,8 @@ void UIPlayButton::Construct(
     _analytics = analytics;
     _levelEntrance = &levelEntrance;
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UIPlayButton::OnLocalize);
+    signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsUpdatedSignal>(
+        this, &UIPlayButton::OnLocalize);
     signalBus.Subscribe<EnablePlayButtonSignal>(this, &UIPlayButton::ToggleButton);
 }
 

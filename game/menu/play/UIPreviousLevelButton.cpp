@@ -19,6 +19,7 @@
 #include "game/records/EScreenType.h"
 #include "game/rewards/chests/ChestManager.h"
 #include "game/rules/victory/LevelCompletedManager.h"
+#include "game/shared/LevelSettingsSignals.h"
 #include "game/shared/StringExtensions.h"
 #include "game/windows/GenericPopupWindow.h"
 #include "game/windows/MenuTutorialWindow.h"
@@ -57,6 +58,8 @@ void UIPreviousLevelButton::Construct(
     _windowManager = &windowManager;
     _levelEntrance = &levelEntrance;
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UIPreviousLevelButton::OnLocalize);
+    signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsUpdatedSignal>(
+        this, &UIPreviousLevelButton::OnLocalize);
     signalBus.Subscribe<Managers::PackManager::Signals::LevelGroupChangedSignal>(
         this, &UIPreviousLevelButton::OnLocalize);
 }
