@@ -74,6 +74,7 @@ void MenuTutorialWindow::Hide() {
     _sequence.Kill();
     _arrow->SetActive(false);
     StandardWindow::Hide();
+    GetSignalBus().Fire(EnablePlayButtonSignal{true});
 }
 
 Vec2 MenuTutorialWindow::GetPosition(int align) const {
@@ -135,7 +136,6 @@ void MenuTutorialWindow::PlaceArrow() {
 void MenuTutorialWindow::OnCloseClick() {
     if (IsClosing()) return;
     Close();
-    GetSignalBus().Fire(EnablePlayButtonSignal{true});
 }
 
 void MenuTutorialWindow::OnOkClick() {
