@@ -39,7 +39,6 @@ void BasePremiumMarketWindow::Initialize() {
     StandardWindow::Initialize();
     GetSignalBus().Subscribe<PremiumMarketUpdatedSignal>(this, &BasePremiumMarketWindow::ChangePrices);
     GetSignalBus().Subscribe<PremiumMarketIAPPurchaseSignal>(this, &BasePremiumMarketWindow::ChangePrices);
-    ChangePrices();
 }
 
 // ---- The cards
@@ -50,6 +49,10 @@ PayingHabit BasePremiumMarketWindow::GetHabit() const {
 }
 
 void BasePremiumMarketWindow::ChangePrices() {
+    if (GetObject().IsActive()) MakeCards();
+}
+
+void BasePremiumMarketWindow::MakeCards() {
     Clear();
     const auto offer = ChooseOffer(_premiumMarket->GetProducts(), GetHabit());
     AddCard<PremiumMarketSaleItem>(_saleItem, *_bundlePlace).ReinitializeProduct();
@@ -75,6 +78,7 @@ void BasePremiumMarketWindow::Clear() {
 
 void BasePremiumMarketWindow::Show() {
     GetSignalBus().Fire(NetworkForceCheckSignal{});
+    MakeCards();
     BeginVisit(Systems::AnalyticsSystem::EScreenType::PremiumMarket);
     StandardWindow::Show();
 }

@@ -20,8 +20,8 @@ namespace Game::UI {
 
 class PremiumMarketItem;
 
-// The shop for real money. Its cards are made anew whenever the catalogue changes or something was bought,
-// also while it is closed. As long as it is open it keeps asking whether the network is there.
+// The shop for real money. Its cards are there while it is open, and are made anew when the catalogue changes
+// or something was bought. As long as it is open it keeps asking whether the network is there.
 class BasePremiumMarketWindow : public StandardWindow {
 public:
     void Construct(WindowManager& windowManager, const Systems::PremiumMarket::PremiumMarket& premiumMarket,
@@ -31,10 +31,10 @@ public:
     void Show() override;
     void Hide() override;
     void Update() override;
+    void OnDisable() override { Clear(); }
 
 protected:
     virtual MarketOffer ChooseOffer(const ProductList& products, const PayingHabit& habit) const = 0;
-    void ChangePrices();
     // After the cards were made.
     virtual void OnCardsMade() {}
 
@@ -48,6 +48,8 @@ protected:
     const std::vector<PremiumMarketItem*>& GetBundleCards() const { return _bundleCards; }
 
 private:
+    void ChangePrices();
+    void MakeCards();
     void Clear();
     PayingHabit GetHabit() const;
 

@@ -31,8 +31,6 @@ void PremiumMarketFullWindow::Fields(Engine::FieldVisitor& visit) {
 }
 
 void PremiumMarketFullWindow::Show() {
-    // The player may have come further.
-    ChangePrices();
     BasePremiumMarketWindow::Show();
     _tabs->SelectTab(EPremiumMarketType::Packs);
 }
