@@ -2,8 +2,8 @@
 
     "lesson": [["mill", "Mill"], ["mill_back", "Mill", "look"]]
 
-The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already; with "look" he only sees it. A number is
-the seconds until the object is there, if it falls from the sky.
+The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already; with "look" he only sees it, with "later"
+the lesson waits until the object is there: a mole, a meteor.
 Each step waits until he can order what it speaks of. Other lessons are a graph: content/tutorials/LevelN.json.
 """
 
@@ -25,14 +25,13 @@ def teach(number, steps):
         following = f"Time for {step + 1}" if step + 1 < len(steps) else "End"
         target, is_seen = f"Objects/{target}", "look" in how
         # Whoever has just ordered something sees it begin.
-        seconds = next((word for word in how if word != "look"), 1 if step else 0.2)
-        moment = {"type": "Wait", "Seconds": seconds}
+        moment = {"type": "Wait", "Seconds": 1 if step else 0.2}
         if is_seen:
             states.append(state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment))
         else:
             states.append(state(f"Time for {step}", {"FINISHED": f"Ready {step}"}, moment,
                                 {"type": "WaitForObjectAviability", "WatchedObject": target}))
-            states.append(state(f"Ready {step}", {"THERE": f"Step {step}", "GONE": following}, {
+            states.append(state(f"Ready {step}", {"THERE": f"Step {step}", "GONE": f"Time for {step}" if "later" in how else following}, {
                 "type": "CheckIntetactableTagret", "IntetactableTagret": target, "SendTrueEvent": "THERE",
                 "SendFalseEvent": "GONE"}))
         states.append(state(
