@@ -34,11 +34,15 @@ protected:
         // Whoever has got this far is shown his daily gift.
         Get<Game::UI::MenuWindowManagerMirror>().GetManager()->HideAll();
         Session().Step(30);
+        ClearMenu();
         Tap("PlayButton");
         ASSERT_TRUE(
             WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(galleryLevel); }));
         Settle();
-        if (!Session().Find("BriefingWindow")) Tap("PlayButton");
+        if (!Session().Find("BriefingWindow")) {
+            ClearMenu();
+            Tap("PlayButton");
+        }
         Session().Step(20);
         Tap("Play");
     }
