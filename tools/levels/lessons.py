@@ -2,8 +2,10 @@
 
     "lesson": [["mill", "Mill"], ["mill_back", "Mill", "look"]]
 
-The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already; with "look" he only sees it, with "later"
-the lesson waits until the object is there: a mole, a meteor.
+The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already. Words that may follow:
+- "look": he only sees it, and taps anywhere,
+- "later": the lesson waits until the object is there, as a meteor is after its fall,
+- a number: so many seconds pass before, for what the step before has begun.
 Each step waits until he can order what it speaks of. Other lessons are a graph: content/tutorials/LevelN.json.
 """
 
@@ -25,7 +27,8 @@ def teach(number, steps):
         following = f"Time for {step + 1}" if step + 1 < len(steps) else "End"
         target, is_seen = f"Objects/{target}", "look" in how
         # Whoever has just ordered something sees it begin.
-        moment = {"type": "Wait", "Seconds": 1 if step else 0.2}
+        seconds = next((word for word in how if isinstance(word, int)), 1 if step else 0.2)
+        moment = {"type": "Wait", "Seconds": seconds}
         if is_seen:
             states.append(state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment))
         else:
