@@ -38,12 +38,12 @@ int AnalyticsGlobalContext::GetCoinsInItems() const {
     using PremiumMarket::HardProduct;
     auto& products = _premiumMarket.Get().GetHardProducts();
     int coins = 0;
-    for (auto* booster : _boosterManager.GetBonuses()) {
+    for (auto* booster : _boosterManager.Get().GetBonuses()) {
         auto& settings = booster->Settings();
         coins += GetValue(products, settings.CountBooster, &HardProduct::Boosters,
                           [&](auto& item) { return item.BoosterType == settings.Type; });
     }
-    for (auto* bonus : _bonusManager.GetBonuses()) {
+    for (auto* bonus : _bonusManager.Get().GetBonuses()) {
         auto& settings = bonus->Settings();
         coins += GetValue(products, settings.CountBonus, &HardProduct::Bonuses,
                           [&](auto& item) { return item.BonusType == settings.Type; });

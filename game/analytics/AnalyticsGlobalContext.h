@@ -23,8 +23,8 @@ namespace Game::Systems::AnalyticsSystem {
 class AnalyticsGlobalContext final {
 public:
     AnalyticsGlobalContext(Managers::SaveManager::ISaveManager& saveManager,
-                           const Managers::BoosterManager::BoosterManager& boosterManager,
-                           const Managers::BonusManager::BonusManager& bonusManager,
+                           Engine::Lazy<Managers::BoosterManager::BoosterManager> boosterManager,
+                           Engine::Lazy<Managers::BonusManager::BonusManager> bonusManager,
                            Engine::Lazy<PremiumMarket::PremiumMarket> premiumMarket)
         : _saveManager(saveManager),
           _boosterManager(boosterManager),
@@ -38,8 +38,8 @@ public:
 
 private:
     Managers::SaveManager::ISaveManager& _saveManager;
-    const Managers::BoosterManager::BoosterManager& _boosterManager;
-    const Managers::BonusManager::BonusManager& _bonusManager;
+    Engine::Lazy<Managers::BoosterManager::BoosterManager> _boosterManager;
+    Engine::Lazy<Managers::BonusManager::BonusManager> _bonusManager;
     Engine::Lazy<PremiumMarket::PremiumMarket> _premiumMarket;
 };
 
