@@ -2,8 +2,10 @@
 #include "engine/scene/Context.h"
 #include "game/levelwindows/ExitWindow.h"
 #include "game/levelwindows/FailPromoWindow.h"
+#include "game/levelwindows/FailWindow.h"
 #include "game/levelwindows/PauseWindow.h"
 #include "game/levelwindows/PreGameplayWindow.h"
+#include "game/levelwindows/RestartWindow.h"
 #include "game/levelwindows/WinWindow.h"
 #include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/levelwindows/briefing/LevelBriefingWindow.h"
@@ -50,5 +52,26 @@ class BriefingWindowInstaller final : public Engine::Installer {
     WindowTemplate _briefingWindow;
 };
 BRENNVALE_COMPONENT(BriefingWindowInstaller, Engine::Installer);
+
+// For levels that end with one of these. The level's window manager is installed before them.
+class FailWindowInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override { visit("FailWindow", _failWindow); }
+    void InstallBindings(Engine::Container& container) override {
+        InstallInScene<FailWindow>(container, _failWindow);
+    }
+
+    WindowTemplate _failWindow;
+};
+BRENNVALE_COMPONENT(FailWindowInstaller, Engine::Installer);
+
+class RestartWindowInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override { visit("RestartWindow", _restartWindow); }
+    void InstallBindings(Engine::Container& container) override {
+        InstallInScene<RestartWindow>(container, _restartWindow);
+    }
+
+    WindowTemplate _restartWindow;
+};
+BRENNVALE_COMPONENT(RestartWindowInstaller, Engine::Installer);
 
 }  // namespace Game::UI

@@ -1,8 +1,10 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/assets/Assets.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Context.h"
+#include "engine/scene/ObjectTemplate.h"
 #include "engine/ui/UiImage.h"
 #include "game/core/GameAccessManager.h"
 #include "game/core/flow/GamePauseManager.h"
@@ -12,6 +14,8 @@
 #include "game/economy/market/CurrencyManager.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/level/ILevelTime.h"
+#include "game/levelwindows/FailWindow.h"
+#include "game/levelwindows/RestartWindow.h"
 #include "game/levelwindows/WinWindow.h"
 #include "game/levelwindows/briefing/BriefingWindow.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -165,6 +169,30 @@ TEST_F(LevelWindowsTest, WhoLeavesIsAskedAndMayTryAgain) {
     TapIn("LevelBriefingWindow", "Panel/Play");
     Await(GameState::PreGameplay);
     EXPECT_EQ(Get<EnergyManager>().GetCurrentEnergy(), 40);
+}
+
+// No level has these windows yet.
+TEST_F(LevelWindowsTest, ALostLevelCanEndWithAWindowOfItsOwn) {
+    Play();
+    auto& assets = Session().GetApplication().Services().Resolve<Engine::Assets>();
+    auto& place = *Session().Find("GameSceneContext")->FindChild("Canvas/Windows");
+    for (auto* name : {"templates/FailWindow", "templates/RestartWindow"}) {
+        auto& object =
+            place.GetWorld().Instantiate(*assets.Find<Engine::ObjectTemplate>(name), {.parent = &place});
+        object.Find<Game::UI::StandardWindow>()->Initialize();
+    }
+    Session().Execute({"lose"});
+    Await(GameState::GameOver);
+    auto& windows = *Get<Game::UI::GameWindowManagerMirror>().GetManager();
+    windows.Show<Game::UI::FailWindow>();
+    Session().Step(30);
+    windows.Hide<Game::UI::FailWindow>();
+    windows.Show<Game::UI::RestartWindow>();
+    Session().Step(30);
+    const int energy = Get<EnergyManager>().GetCurrentEnergy();
+    TapIn("RestartWindow", "Panel/Replay");
+    EXPECT_EQ(State(), GameState::LevelLoading);
+    EXPECT_EQ(Get<EnergyManager>().GetCurrentEnergy(), energy - Get<EnergyManager>().EnergyPerGame());
 }
 
 TEST_F(LevelWindowsTest, WhoPaysWithLivesSeesAHeartBreakWhenHeLeaves) {
