@@ -134,6 +134,20 @@ TEST_F(AnalyticsTest, PlayersAreDescribedToWhoeverIsReady) {
     EXPECT_EQ(Save().GetAppsFlyerData().Values, Texts{"cliff"});
 }
 
+TEST_F(AnalyticsTest, AReceiverThatIsNotReadyHearsNothing) {
+    auto options = Options();
+    Engine::Files::Write(
+        options.launch.settings,
+        R"({"FileMessaging": {"Status": "Missing"}, "LocalSocialLogin": {"IsAvailable": false}})");
+    Begin(options);
+    Await(GameState::Menu);
+    Settle();
+    Get<IGameAnalyticsGroup>().Report(LevelWon{.Level = 30});
+    EXPECT_TRUE(ReportsTo("Firebase").empty());
+    EXPECT_TRUE(ReportsTo("Facebook").empty());
+    EXPECT_EQ(EventsOf("AppsFlyer").back(), "af_level_achieved");
+}
+
 TEST_F(AnalyticsTest, WhoComesBackIsReportedOnce) {
     constexpr double day = 86400;
     const std::pair<double, Texts> starts[] = {
