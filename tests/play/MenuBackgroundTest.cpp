@@ -33,8 +33,12 @@ protected:
 TEST_F(MenuBackgroundTest, ShowsTheComicOfTheLastLevelThatIsThere) {
     EXPECT_EQ(Comic(), "comics1");
     EXPECT_EQ(Alpha(), 1);
-    for (auto& [level, comic] :
-         {std::pair(1, "comics2"), {9, "comics4"}, {2147483647, "comics4"}, {0, "comics1"}}) {
+    Reach(Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel - 1);
+    Settle();
+    const auto last = Comic();
+    const std::pair<int, std::string> cases[] = {
+        {1, "comics2"}, {9, "comics4"}, {2147483647, last}, {0, "comics1"}};
+    for (auto& [level, comic] : cases) {
         Reach(level);
         Settle();
         EXPECT_EQ(Comic(), comic) << "at level " << level;

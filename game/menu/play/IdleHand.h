@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Link.h"
+
+namespace Engine {
+class Clock;
+struct PlatformEvents;
+}  // namespace Engine
+
+namespace Game::UI {
+
+// Shows a new player where to tap, if he has not touched the screen for a while.
+class IdleHand final : public Engine::Component {
+public:
+    void Construct(const Engine::Clock& clock, const Engine::PlatformEvents& events);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Start() override;
+    void Update() override;
+
+private:
+    const Engine::Clock* _clock = nullptr;
+    const Engine::PlatformEvents* _events = nullptr;
+    Engine::Link<Engine::Object> _hand;
+    double _lastTouch = 0;
+};
+
+}  // namespace Game::UI
