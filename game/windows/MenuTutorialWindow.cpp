@@ -19,6 +19,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/EScreenType.h"
+#include "game/shared/GameSignals.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/WindowSignals.h"
 
@@ -36,6 +37,7 @@ constexpr float darkness = 0.55f;
 // Room between the object and the dark, in units of the canvas.
 constexpr float margin = 24;
 constexpr float bounceLength = 28;
+constexpr double settleSeconds = 0.4;
 
 }  // namespace
 
@@ -48,6 +50,8 @@ void MenuTutorialWindow::Construct(MenuWindowManager& windowManager, const Engin
     _localizationSystem = &localizationSystem;
     _saveManager = &saveManager;
     Register(windowManager);
+    GetSignalBus().Subscribe<Managers::GameManager::ResizeScreenSignal>(this,
+                                                                        &MenuTutorialWindow::OnResizeScreen);
     OnClick(_closeButton.Get(), [this] { OnCloseClick(); });
     OnClick(_okButton.Get(), [this] { OnOkClick(); });
 }
@@ -88,6 +92,18 @@ Vec2 MenuTutorialWindow::GetPosition(int align) const {
     return {std::clamp(place.x, room, std::max(room, _screen->size.x - room)), place.y};
 }
 
+void MenuTutorialWindow::OnResizeScreen() {
+    StartRoutine(PlaceAgain());
+}
+
+// Once the menu has settled.
+Engine::Routine MenuTutorialWindow::PlaceAgain() {
+    co_await Engine::RealSeconds(settleSeconds);
+    _content->GetTransform().SetPosition2D(GetPosition(_params.Align));
+    PlaceHole();
+    PlaceArrow();
+}
+
 void MenuTutorialWindow::PlaceHole() {
     const auto bounds = _params.Object->GetWorldBounds();
     const float scale = GetTransform().Scale().x;
@@ -112,6 +128,7 @@ void MenuTutorialWindow::Arrive() {
 }
 
 void MenuTutorialWindow::PlaceArrow() {
+    _sequence.Kill();
     const Vec2 text = _content->GetTransform().Position();
     const auto bounds = _params.Object->GetWorldBounds();
     const Vec2 object = bounds.Center();

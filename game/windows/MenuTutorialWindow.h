@@ -62,6 +62,8 @@ private:
     void OnCloseClick();
     void Arrive();
     Engine::Vec2 GetPosition(int align) const;
+    void OnResizeScreen();
+    Engine::Routine PlaceAgain();
     void PlaceHole();
     void PlaceArrow();
 

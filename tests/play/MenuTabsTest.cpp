@@ -1,3 +1,5 @@
+#include "game/core/flow/GameManager.h"
+#include "game/economy/energy/EnergyManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -63,6 +65,30 @@ TEST_F(MenuTabsTest, ThePageStaysInViewWhenTheScreenChanges) {
     Session().Step(60);
     EXPECT_EQ(Strip(), 350 - 700);
     EXPECT_EQ(OpenPage(), page);
+}
+
+TEST_F(MenuTabsTest, WhoRunsOutOfEnergyIsLedToTheStorageOnce) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Session().Execute({"level", "2"});
+    auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
+    auto& game = Get<Game::Managers::GameManager::GameManager>();
+    for (const bool isFirstTime : {true, false}) {
+        PressPlay();
+        Await(GameState::PreGameplay);
+        while (energy.HasEnergy()) energy.SpendEnergy();
+        game.ChangeState(GameState::Menu);
+        Settle();
+        EXPECT_EQ(Session().Find("MenuTutorialWindow") != nullptr, isFirstTime);
+        if (!isFirstTime) return;
+        TapIn("MenuTutorialWindow", "Touch");
+        Session().Step(60);
+        EXPECT_EQ(OpenPage(), "EnergyStorageWindow");
+        energy.RestoreEnergy(energy.EnergyPerGame());
+        Tap("HomeButton");
+        Session().Step(60);
+    }
 }
 
 }  // namespace

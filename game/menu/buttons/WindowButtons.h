@@ -5,6 +5,9 @@
 namespace Game::Managers::EnergyManager {
 class EnergyManager;
 }
+namespace Game::Managers::LifesManager {
+class LifesManager;
+}
 
 // The menu's buttons that open a window.
 namespace Game::UI {
@@ -33,6 +36,19 @@ private:
     void OnButtonClick() override;
 
     const Managers::EnergyManager::EnergyManager* _energyManager = nullptr;
+};
+
+// The same for lives.
+class UIRestoreLifeButton final : public UIButton {
+public:
+    void Construct(const Managers::LifesManager::LifesManager& lifesManager);
+    void Start() override { Refresh(); }
+
+private:
+    void Refresh();
+    void OnButtonClick() override;
+
+    const Managers::LifesManager::LifesManager* _lifesManager = nullptr;
 };
 
 }  // namespace Game::UI
