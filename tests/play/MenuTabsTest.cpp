@@ -2,6 +2,7 @@
 #include "game/economy/energy/EnergyManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shared/LevelSettingsSignals.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/tabs/TabWindow.h"
 #include "tests/play/GameFixture.h"
@@ -17,6 +18,10 @@ protected:
         Begin(options);
         Await(GameState::Menu);
         Settle();
+        Swipe(-400);
+        EXPECT_EQ(OpenPage(), "HomeTab") << "who is new sees no other page";
+        Session().Execute({"level", "2"});
+        Root().Signals().Fire(Game::Managers::LevelSettingsManager::LevelSettingsUpdatedSignal{2});
     }
     // The finger's way in pixels.
     void Swipe(float way) {

@@ -2,7 +2,6 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/flow/GameManager.h"
@@ -53,9 +52,8 @@ void UIStorageButton::Refresh() {
 
 void UIStorageButton::OnTabOpened(const TabWindowOpenedSignal& signal) {
     const bool comesFromLevel = _gameManager->GetPreviousState() != Managers::GameManager::GameState::Empty;
-    if (signal.Tab != ETabType::Home || !comesFromLevel || CanPlay() || GetCount() == 0) return;
-    // New players don't see it yet.
-    if (!Engine::CanvasGroup::IsInteractable(GetObject())) return;
+    if (signal.Tab != ETabType::Home || !comesFromLevel || CanPlay() || GetCount() == 0 || !IsVisible())
+        return;
     if (_saveManager->GetActiveStorage()->GetIsTutorialAlreadyVisible(GetTutorialId())) return;
     GetMenuWindows().Show<MenuTutorialWindow>({.IdTutorial = GetTutorialId(),
                                                .Object = GetObject().Find<Engine::RectTransform>(),

@@ -3,6 +3,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
+#include "engine/ui/CanvasGroup.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/windows/IWindow.h"
 #include "game/windows/tabs/TabsManager.h"
@@ -31,6 +32,10 @@ void UITabButton::Highlight(bool isActive) {
     const float scale = isActive ? activeScale : 1;
     _tweens->Play(ScaleYTo(_back->GetTransform(), scale, seconds));
     _tweens->Play(ScaleTo(GetTransform(), scale, seconds));
+}
+
+bool UITabButton::IsVisible() const {
+    return Engine::CanvasGroup::IsInteractable(GetObject());
 }
 
 void UITabButton::OnButtonClick() {

@@ -21,6 +21,7 @@ public:
 
     void Active() override { Highlight(true); }
     void Deactive() override { Highlight(false); }
+    bool IsVisible() const override;
     IWindow& GetWindow() const override { return *_targetWindow; }
 
 protected:

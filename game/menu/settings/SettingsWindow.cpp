@@ -97,8 +97,7 @@ void SettingsWindow::OnPrivacyClick() {
 void SettingsWindow::OnSupportClick() {
     const int level = _analyticsContext->GetCurrentLevel();
     if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::SupportButtonClick{level});
-    Engine::System::OpenUrl(GetSupportAddress());
-    StartRoutine(ConfirmSupport());
+    StartRoutine(ConfirmSupport(Engine::System::OpenUrl(GetSupportAddress())));
 }
 
 // Parts of the version come from the server.
@@ -110,18 +109,21 @@ std::string SettingsWindow::GetSupportAddress() const {
         _analyticsContext->GetCurrentLevel(), _analyticsProperties->IsGameUpdated() ? "U" : "");
 }
 
-Engine::Routine SettingsWindow::ConfirmSupport() {
+Engine::Routine SettingsWindow::ConfirmSupport(bool isOpened) {
     co_await Engine::Seconds(confirmationSeconds);
+    const auto& message = isOpened ? "ui.support_message"_text : "ui.support_no_mail"_text;
     _globalWindows->Show<GenericErrorWindow>(
-        {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.support_message"_text)});
+        {.Ok = std::string("ui.button.ok"_text), .Message = std::string(message)});
 }
 
 void SettingsWindow::OnRateClick() {
+    if (IsClosing()) return;
     Close();
     _menuWindows->Show<RateWindow>({Managers::RateManager::ERateTrigger::Settings});
 }
 
 void SettingsWindow::OnFacebookClick() {
+    if (IsClosing()) return;
     const bool isLoggedIn = _facebookSdk->IsLoggedIn();
     Close();
     if (isLoggedIn) return _menuWindows->Show<FacebookProfileChangedWindow>();

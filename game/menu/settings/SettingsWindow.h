@@ -62,7 +62,8 @@ private:
     void OnRateClick();
     void OnFacebookClick();
     std::string GetSupportAddress() const;
-    Engine::Routine ConfirmSupport();
+    // Whether the mail program has opened.
+    Engine::Routine ConfirmSupport(bool isOpened);
 
     MenuWindowManager* _menuWindows = nullptr;
     WindowManager* _globalWindows = nullptr;

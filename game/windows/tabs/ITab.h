@@ -10,6 +10,8 @@ public:
     virtual ~ITab() = default;
     virtual void Active() = 0;
     virtual void Deactive() = 0;
+    // New players don't see it yet.
+    virtual bool IsVisible() const = 0;
     // The page that it opens.
     virtual IWindow& GetWindow() const = 0;
 };

@@ -1,5 +1,7 @@
 #include "game/windows/tabs/TabsManager.h"
 
+#include <algorithm>
+
 #include "engine/scene/Object.h"
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/GameManager.h"
@@ -43,7 +45,9 @@ void TabsManager::Show(IWindow& window) {
 }
 
 void TabsManager::OnSwipe(const InputSwipeSignal& signal) {
-    if (GetOpenedWindows().empty()) return;
+    // Without the buttons nobody would find the way back.
+    const bool canReturn = std::ranges::any_of(_tabs, [](auto* tab) { return tab->IsVisible(); });
+    if (GetOpenedWindows().empty() || !canReturn) return;
     auto* current = dynamic_cast<TabWindow*>(GetOpenedWindows().front());
     if (!current) return;
     const int target = current->GetOrder() + (signal.Swipe == ESwipe::Left ? 1 : -1);
