@@ -5,7 +5,9 @@
 
 #include "engine/base/Geometry.h"
 #include "game/records/ChestSet.h"
+#include "game/records/EAnalyticsItemType.h"
 #include "game/records/EBuyItemReason.h"
+#include "game/records/EGameAccessType.h"
 #include "game/records/EnergyStorage.h"
 #include "game/records/LifeStorage.h"
 
@@ -35,6 +37,14 @@ struct Reward {
 
     friend bool operator==(const Reward&, const Reward&) = default;
 };
+
+// A reward as analytics count it.
+struct ReportedItem {
+    Systems::AnalyticsSystem::EAnalyticsItemType Type;
+    int Count;
+};
+// `access`: what the player pays for levels with.
+ReportedItem ToReportedItem(const Reward& reward, Managers::GameAccessManager::EGameAccessType access);
 
 // What a chest holds, as rewards.
 std::vector<Reward> ToRewards(const std::vector<Managers::ChestManager::ChestSetItem>& items);

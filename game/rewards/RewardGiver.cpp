@@ -24,15 +24,12 @@ using Managers::BonusManager::BonusType;
 using Managers::BoosterManager::BoosterType;
 using Managers::CoinManager::CoinsUpdatedSignal;
 using Systems::AnalyticsSystem::CurrencyForFree;
-using Systems::AnalyticsSystem::EAnalyticsItemType;
 using Systems::AnalyticsSystem::ItemForFree;
 
 namespace {
 
 // More icons than this say nothing more.
 constexpr int maximumIcons = 30;
-// As what one restore is reported.
-constexpr int reportedEnergy = 10;
 
 BoosterType ToBooster(ERewardKind kind) {
     return kind == ERewardKind::SpeedBooster ? BoosterType::Acceleration : BoosterType::StartPack;
@@ -222,32 +219,8 @@ void RewardGiver::Report(const Reward& reward, const RewardOrigin& origin) const
     if (!_analytics || !origin.Reason) return;
     if (reward.Kind == ERewardKind::Coins)
         return _analytics->Report(CurrencyForFree{reward.Count, *origin.Reason});
-
-    struct Item {
-        EAnalyticsItemType WithEnergy;
-        EAnalyticsItemType WithLifes;
-        int Count;
-    };
-    const int count = reward.Count;
-    const std::map<ERewardKind, Item> items = {
-        {ERewardKind::Hammer, {EAnalyticsItemType::Hammer, EAnalyticsItemType::Hammer, count}},
-        {ERewardKind::SpeedBooster,
-         {EAnalyticsItemType::SpeedMultiplier, EAnalyticsItemType::SpeedMultiplier, count}},
-        {ERewardKind::ResourceBooster,
-         {EAnalyticsItemType::ResourcesMultiplier, EAnalyticsItemType::ResourcesMultiplier, count}},
-        {ERewardKind::Restore,
-         {EAnalyticsItemType::EnergyRestore, EAnalyticsItemType::LifeRestore,
-          PaysWithEnergy() ? count * reportedEnergy : count}},
-        {ERewardKind::EnergyMaximum,
-         {EAnalyticsItemType::EnergyIncreaseMax, EAnalyticsItemType::LifeIncreaseMax, 1}},
-        {ERewardKind::EnergyInfinity,
-         {EAnalyticsItemType::EnergyInfinity, EAnalyticsItemType::LifeInfinity, count}},
-        {ERewardKind::LifesInfinity,
-         {EAnalyticsItemType::LifeInfinity, EAnalyticsItemType::LifeInfinity, count}},
-    };
-    const auto& item = items.at(reward.Kind);
-    _analytics->Report(
-        ItemForFree{PaysWithEnergy() ? item.WithEnergy : item.WithLifes, item.Count, *origin.Reason});
+    const auto [type, count] = ToReportedItem(reward, _access.GetCurrentGameAccess());
+    _analytics->Report(ItemForFree{type, count, *origin.Reason});
 }
 
 }  // namespace Game::Rewards

@@ -111,8 +111,10 @@ void BuyEnergyWindow::OnAdRewardClick() {
     _restoreButton->GetObject().SetActive(false);
     _adRewardButton->GetObject().SetActive(false);
     using Systems::AnalyticsSystem::EAnalyticsItemType;
+    const auto owner = GetLifetime().GetToken();
     _adSystem->ShowAdEnergyReward({{EAnalyticsItemType::EnergyRestore, _energyManager->EnergyPerGame()}})
-        .Then([this](AdShowResult result) { OnAdShown(result); }, GetLifetime().GetToken());
+        .Catch([](const Engine::Rejection&) { return AdShowResult::Failed; }, owner)
+        .Then([this](AdShowResult result) { OnAdShown(result); }, owner);
 }
 
 void BuyEnergyWindow::OnAdShown(AdShowResult result) {

@@ -90,6 +90,25 @@ TEST_F(RewardWindowsTest, ADoubledChestIsThePlayersWithThePress) {
         << "he has taken that of level 5";
 }
 
+// A window can still be touched while it fades.
+TEST_F(RewardWindowsTest, AChestThatIsGoingNeitherOpensNorShowsAnAd) {
+    Windows().Show<Game::UI::ChestSuperAdWindow>();
+    Session().Step(30);
+    TapIn("ChestSuperAdWindow", "Safe/Close");
+    TapIn("ChestSuperAdWindow", "OpenButton");
+    Session().Step(120);
+    EXPECT_FALSE(Session().Find("ChestItem"));
+
+    Windows().Show<Game::UI::ChestLevelWindow>();
+    Session().Step(30);
+    TapIn("ChestLevelWindow", "OpenButton");
+    Session().Step(240);
+    TapIn("ChestLevelWindow", "Double/Get");
+    TapIn("ChestLevelWindow", "Double/Double");
+    Session().Step(30);
+    EXPECT_FALSE(Session().Find("Finish"));
+}
+
 TEST_F(RewardWindowsTest, AStarChestTakesTheStars) {
     auto& stars = Get<StarManager::StarManager>();
     stars.Increase(12);
@@ -166,6 +185,7 @@ TEST_F(RewardWindowsTest, AParcelIsOnlyTakenByWhoNeedsIt) {
     Session().Step(60);
     for (auto* row : rows) EXPECT_TRUE(row->GetObject().IsActive());
     EXPECT_EQ(rows.size(), 5);
+    EXPECT_EQ(rows.front()->GetLifeId(), "new");
 }
 
 TEST_F(RewardWindowsTest, WhoPaysWithLivesStoresLives) {

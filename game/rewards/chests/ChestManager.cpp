@@ -13,6 +13,7 @@
 #include "game/records/BonusBalanceSettings.h"
 #include "game/records/EGameAccessType.h"
 #include "game/records/EnumExtensions.h"
+#include "game/rewards/Reward.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/helpers/WeightedRandom.h"
@@ -28,8 +29,6 @@ constexpr int mostDraws = 101;
 // In place of what the player cannot use yet, and of nothing at all.
 constexpr ChestSetItem substitute{15, ChestSetItemType::Coin, 100};
 constexpr ChestSetItem consolation{30, ChestSetItemType::Coin, 100};
-// A restored energy parcel, as analytics count it.
-constexpr int reportedEnergy = 10;
 
 // Numbers beyond the last variant stay with it.
 const ChestSetSettings::Sets& GetLastOf(const ChestSetSettings::Containers& variants, int number) {
@@ -163,35 +162,10 @@ ChestItems ChestManager::GetDailyReward(DailyRewardsManager::EDay day) const {
 // ---- Analytics
 
 std::map<EAnalyticsItemType, int> ChestManager::ConvertIntoAnalyticItems(const ChestItems& items) const {
-    const bool isEnergy = Save().GetCurrentGameAccess() == EGameAccessType::Energy;
     std::map<EAnalyticsItemType, int> counts;
-    for (auto& [count, type, weight] : items) {
-        switch (type) {
-            case ChestSetItemType::Coin:
-                counts[EAnalyticsItemType::Coin] += count;
-                break;
-            case ChestSetItemType::Hammer:
-                counts[EAnalyticsItemType::Hammer] += count;
-                break;
-            case ChestSetItemType::SpeedBooster:
-                counts[EAnalyticsItemType::SpeedMultiplier] += count;
-                break;
-            case ChestSetItemType::ResourceBooster:
-                counts[EAnalyticsItemType::ResourcesMultiplier] += count;
-                break;
-            case ChestSetItemType::LifeRestore:
-                counts[isEnergy ? EAnalyticsItemType::EnergyRestore : EAnalyticsItemType::LifeRestore] +=
-                    isEnergy ? count * reportedEnergy : count;
-                break;
-            case ChestSetItemType::LifeIncreaseMax:
-                counts[isEnergy ? EAnalyticsItemType::EnergyIncreaseMax
-                                : EAnalyticsItemType::LifeIncreaseMax] += 1;
-                break;
-            case ChestSetItemType::LifeInfinity:
-                counts[isEnergy ? EAnalyticsItemType::EnergyInfinity : EAnalyticsItemType::LifeInfinity] +=
-                    count;
-                break;
-        }
+    for (auto& reward : Rewards::ToRewards(items)) {
+        const auto [type, count] = Rewards::ToReportedItem(reward, Save().GetCurrentGameAccess());
+        counts[type] += count;
     }
     return counts;
 }

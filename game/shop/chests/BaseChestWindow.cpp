@@ -101,11 +101,15 @@ void BaseChestWindow::OnOpened() {
 // ---- Twice as much
 
 void BaseChestWindow::OnDoubleClick() {
+    // It may be taken already, and fading.
+    if (IsClosing()) return;
     if (!_adSystem->IsAdDoubleChestRewardReadyToShow()) return OnGetClick();
     _doubleButton->GetObject().SetActive(false);
     ShowGetButtons(false);
+    const auto owner = GetLifetime().GetToken();
     _adSystem->ShowAdChestDoubleReward(GetChestManager().ConvertIntoAnalyticItems(GetItems()))
-        .Then([this](Systems::AdShowResult result) { OnAdShown(result); }, GetLifetime().GetToken());
+        .Catch([](const Engine::Rejection&) { return Systems::AdShowResult::Failed; }, owner)
+        .Then([this](Systems::AdShowResult result) { OnAdShown(result); }, owner);
 }
 
 void BaseChestWindow::OnAdShown(Systems::AdShowResult result) {

@@ -46,7 +46,10 @@ void ChestAdWindow::Construct(WindowManager& globalWindows, MenuWindowManager& m
     _menuWindows = &menuWindows;
     _network = &network;
     _time = &time;
-    OnClick(_closeButton.Get(), [this] { Close(); });
+    OnClick(_closeButton.Get(), [this] {
+        // The ad that opens it is on its way.
+        if (!_isOpened) Close();
+    });
     GetSignalBus().Subscribe<Managers::NetworkManager::NetworkStatusChangedSignal>(
         this, &ChestAdWindow::OnNetworkStatusChanged);
 }
@@ -83,6 +86,8 @@ void ChestAdWindow::OpenNow() {
 void ChestAdWindow::Refuse() {
     Close();
     MarkOpened();
+    // The connection may be to blame. The answer also takes the chest out of the menu.
+    _network->ForceCheck();
     _globalWindows->Show<GenericErrorWindow>({"ui.button.ok", "ui.ad_error.text"});
 }
 

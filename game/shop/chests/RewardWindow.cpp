@@ -26,7 +26,10 @@ void RewardWindow::Construct(MenuWindowManager& windowManager,
     _rewardGiver = &rewardGiver;
     _shownItems = &items;
     Register(windowManager);
-    OnClick(_openButton.Get(), [this] { OnOpenClick(); });
+    // Nothing may come out of a window that is going.
+    OnClick(_openButton.Get(), [this] {
+        if (!IsClosing()) OnOpenClick();
+    });
     for (auto& button : _getButtons) OnClick(button.Get(), [this] { OnGetClick(); });
 }
 

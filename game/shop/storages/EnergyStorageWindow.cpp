@@ -111,18 +111,10 @@ void EnergyStorageWindow::OnStorageUpdated(const EnergyStorageUpdatedSignal& sig
 }
 
 void EnergyStorageWindow::Rebuild(const Parcels& parcels) {
-    const auto isGone = [&](EnergyStorageListItem* row) {
-        return std::ranges::find(parcels, row->GetLifeId(), &EnergyStorage::Id) == parcels.end();
-    };
-    for (auto* row : _rows) {
-        if (isGone(row)) _pool->Despawn(*row);
-    }
-    std::erase_if(_rows, isGone);
+    for (auto* row : std::exchange(_rows, {})) _pool->Despawn(*row);
     // The latest first.
     for (auto parcel = parcels.rbegin(); parcel != parcels.rend(); ++parcel) {
-        const bool isShown =
-            std::ranges::find(_rows, parcel->Id, &EnergyStorageListItem::GetLifeId) != _rows.end();
-        if (!isShown) _rows.push_back(&_pool->Spawn(*parcel));
+        _rows.push_back(&_pool->Spawn(*parcel));
     }
     SoftRebuild(parcels);
 }

@@ -48,7 +48,6 @@ public:
 private:
     using Parcels = std::vector<Managers::EnergyStorageManager::EnergyStorage>;
 
-    // Brings rows and parcels into line. What was folded away goes, what is new gets a row.
     void Rebuild(const Parcels& parcels);
     // A parcel was taken, and its row folds away by itself.
     void SoftRebuild(const Parcels& parcels);
