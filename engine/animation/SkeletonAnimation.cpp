@@ -19,7 +19,10 @@ std::shared_ptr<TrackEntry> SkeletonAnimation::Set(std::string_view animation, b
     std::shared_ptr<TrackEntry> entry = MakeEntry(animation, loop);
     if (!entry) return nullptr;
     _queue.clear();
-    if (blend > 0) _pose.Keep();
+    if (blend > 0) {
+        Pose();
+        _pose.Keep();
+    }
     _blend = _blendLeft = std::max(blend, 0.0f);
     Begin(entry);
     return entry;
@@ -116,7 +119,8 @@ void SkeletonAnimation::RaiseEvents(const std::shared_ptr<TrackEntry>& entry, do
     if (_current == entry) raiseWithin(round);
 }
 
-void SkeletonAnimation::Refresh() {
+const SkeletonPose& SkeletonAnimation::Pose() const {
+    if (std::exchange(_isPosed, true)) return _pose;
     if (_current) {
         _pose.Apply(*_current->_animation, _current->AnimationTime());
         if (_blendLeft > 0) _pose.BlendFromKept(1 - _blendLeft / _blend);
@@ -124,6 +128,7 @@ void SkeletonAnimation::Refresh() {
         _pose.Rest();
     }
     _pose.PlaceBones();
+    return _pose;
 }
 
 }  // namespace Engine

@@ -21,7 +21,8 @@ public:
     SkeletonAnimation(const SkeletonAnimation&) = delete;
     SkeletonAnimation& operator=(const SkeletonAnimation&) = delete;
 
-    const SkeletonPose& Pose() const { return _pose; }
+    // Worked out when somebody asks, since most skeletons of a scene are out of sight.
+    const SkeletonPose& Pose() const;
     bool SetSkin(std::string_view name) { return _pose.SetSkin(name); }
 
     // Plays at once and drops what was queued. `blend` seconds lead over from the present pose. Without such
@@ -47,7 +48,7 @@ public:
     // Goes on as if nobody saw it: without events.
     void UpdateUnseen(float seconds);
     // Shows what the entry stands at, without time passing.
-    void Refresh();
+    void Refresh() { _isPosed = false; }
 
 private:
     std::shared_ptr<TrackEntry> MakeEntry(std::string_view animation, bool loop) const;
@@ -56,7 +57,8 @@ private:
     float Play(float seconds);
     void RaiseEvents(const std::shared_ptr<TrackEntry>& entry, double from);
 
-    SkeletonPose _pose;
+    mutable SkeletonPose _pose;
+    mutable bool _isPosed = true;
     std::shared_ptr<const SkeletonData> _data;
     std::shared_ptr<TrackEntry> _current;
     std::deque<std::shared_ptr<TrackEntry>> _queue;

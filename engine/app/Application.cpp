@@ -34,6 +34,7 @@ namespace Engine {
 static constexpr std::size_t uploadedBytesAFrame = 8 << 20;
 // A level shows less.
 static constexpr std::size_t pictureBytes = 72 << 20;
+static constexpr Vec2 picturesMadeFor{1080, 1920};
 
 struct Application::Parts {
     explicit Parts(const ApplicationSettings& settings)
@@ -120,6 +121,7 @@ Application::Application(const ApplicationSettings& settings) : _parts(std::make
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
 #endif
     _parts->batcher.LimitMemory(pictureBytes);
+    _parts->batcher.FitDetail(picturesMadeFor);
 }
 
 Application::~Application() = default;

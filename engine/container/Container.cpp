@@ -204,7 +204,7 @@ void Container::Tick() {
     if (!_isInitialized || !_isTicking || _isDisposed) return;
     CollectTicks();
     for (auto& [tickable, binding] : _tickables)
-        RunGuarded([&] { tickable->Tick(); }, [&] { return NameOf(*binding); });
+        RunGuarded([&hook = *tickable] { hook.Tick(); }, [this, &owner = *binding] { return NameOf(owner); });
     ForEachChild([](Container& child) { child.Tick(); });
 }
 
@@ -212,7 +212,8 @@ void Container::LateTick() {
     if (!_isInitialized || !_isTicking || _isDisposed) return;
     CollectTicks();
     for (auto& [tickable, binding] : _lateTickables)
-        RunGuarded([&] { tickable->LateTick(); }, [&] { return NameOf(*binding); });
+        RunGuarded([&hook = *tickable] { hook.LateTick(); },
+                   [this, &owner = *binding] { return NameOf(owner); });
     ForEachChild([](Container& child) { child.LateTick(); });
 }
 

@@ -357,7 +357,9 @@ constexpr std::size_t mostParameters = 32;
 
 template <class T, std::size_t... I>
 constexpr bool CanConstruct(std::index_sequence<I...>) {
-    return std::is_constructible_v<T, ArgumentAt<T, I>...>;
+    return requires {
+        T{std::declval<ArgumentAt<T, I>>()...};
+    };
 }
 
 // The number of parameters of T's constructor: the smallest that fits, so constructors have no default

@@ -221,7 +221,8 @@ BatchRenderer::Program BatchRenderer::CreateProgram(const char* vertexSource, co
 
 void BatchRenderer::Begin(Vec2 targetSize, Color clearColor) {
     _targetSize = targetSize;
-    _textures.BeginFrame();
+    const Vec2 scale = targetSize / _picturesMadeFor;
+    _textures.BeginFrame(std::max(scale.x, scale.y));
     _drawCalls = 0;
     _submittedVertices = 0;
     _isDivided = false;
@@ -313,30 +314,49 @@ void BatchRenderer::DrawRuns(int firstQuad, int endQuad) {
     glEnable(GL_BLEND);
     glDisable(GL_DEPTH_TEST);
     glActiveTexture(GL_TEXTURE0);
+    DrawState state;
     for (const Run& run : _runs) {
         const int first = std::max(run.firstQuad, firstQuad);
         const int quads = std::min(run.firstQuad + run.quads, endQuad) - first;
-        if (quads <= 0 || !_textures.Bind(run.key.texture ? *run.key.texture : *_white)) continue;
-        SetUniforms(run.key.isSpotlight ? _spotlight : run.hasEffects ? _effects : _plain, run);
-        SetBlend(run.key.blend);
+        if (quads <= 0 || !Prepare(run, state)) continue;
         glDrawElements(GL_TRIANGLES, quads * 6, GL_UNSIGNED_SHORT,
                        Offset(static_cast<std::size_t>(first) * 6 * sizeof(std::uint16_t)));
         ++_drawCalls;
     }
 }
 
-void BatchRenderer::SetUniforms(const Program& program, const Run& run) {
+bool BatchRenderer::Prepare(const Run& run, DrawState& state) {
+    Texture& texture = run.key.texture ? *run.key.texture : *_white;
+    if (&texture != state.texture) {
+        state.texture = nullptr;
+        if (!_textures.Bind(texture)) return false;
+        state.texture = &texture;
+    }
+    SetView(run.key.isSpotlight ? _spotlight : run.hasEffects ? _effects : _plain, run, state);
+    if (run.spotlight >= 0) SetOpenings(_spotlights[static_cast<std::size_t>(run.spotlight)]);
+    if (state.blend != run.key.blend) SetBlend(run.key.blend);
+    state.blend = run.key.blend;
+    return true;
+}
+
+void BatchRenderer::SetView(const Program& program, const Run& run, DrawState& state) {
+    if (state.program == &program && state.view == run.view) return;
     const View& view = _views[static_cast<std::size_t>(run.view)];
-    const Vec2 size = view.viewport.Size();
-    glViewport(static_cast<GLint>(view.viewport.min.x), static_cast<GLint>(view.viewport.min.y),
-               static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
-    glUseProgram(program.id);
+    if (state.view != run.view) {
+        const Vec2 size = view.viewport.Size();
+        glViewport(static_cast<GLint>(view.viewport.min.x), static_cast<GLint>(view.viewport.min.y),
+                   static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
+    }
+    if (state.program != &program) glUseProgram(program.id);
     glUniform4f(program.view, view.transform.x, view.transform.y, view.transform.z, view.transform.w);
-    if (run.spotlight < 0) return;
-    const SpotlightParameters& openings = _spotlights[static_cast<std::size_t>(run.spotlight)];
-    glUniform4f(program.centers, openings.centers.x, openings.centers.y, openings.centers.z,
+    state.program = &program;
+    state.view = run.view;
+}
+
+void BatchRenderer::SetOpenings(const SpotlightParameters& openings) const {
+    glUniform4f(_spotlight.centers, openings.centers.x, openings.centers.y, openings.centers.z,
                 openings.centers.w);
-    glUniform2f(program.radii, openings.radii.x, openings.radii.y);
+    glUniform2f(_spotlight.radii, openings.radii.x, openings.radii.y);
 }
 
 }  // namespace Engine

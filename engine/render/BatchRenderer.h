@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Geometry.h"
@@ -69,6 +70,7 @@ public:
         _textures.LimitUploads(bytesAFrame, background);
     }
     void LimitMemory(std::size_t bytes) { _textures.LimitMemory(bytes); }
+    void FitDetail(Vec2 madeFor) { _picturesMadeFor = madeFor; }
 
     int DrawCalls() const { return _drawCalls; }
     int Vertices() const { return _submittedVertices; }
@@ -105,7 +107,17 @@ private:
     void DrawRuns(int firstQuad, int endQuad);
     // The whole picture, but for what is still there from the frame before.
     void DrawWithBackdrop();
-    void SetUniforms(const Program& program, const Run& run);
+    // What the last call was drawn with, so that the next one sets only what is different.
+    struct DrawState {
+        const Program* program = nullptr;
+        const Texture* texture = nullptr;
+        int view = -1;
+        std::optional<BlendMode> blend;
+    };
+    // False while the run's picture has not arrived yet.
+    bool Prepare(const Run& run, DrawState& state);
+    void SetView(const Program& program, const Run& run, DrawState& state);
+    void SetOpenings(const SpotlightParameters& openings) const;
     static Program CreateProgram(const char* vertexSource, const char* fragmentSource);
 
     std::unique_ptr<BatchVertex[]> _vertices;
@@ -115,6 +127,7 @@ private:
     std::vector<SpotlightParameters> _spotlights;
     bool _isViewNew = true;
     Vec2 _targetSize{1, 1};
+    Vec2 _picturesMadeFor{1, 1};
     int _drawCalls = 0;
     int _submittedVertices = 0;
 

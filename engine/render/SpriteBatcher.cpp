@@ -387,6 +387,10 @@ void SpriteBatcher::LimitMemory(std::size_t bytes) {
     _state->renderer.LimitMemory(bytes);
 }
 
+void SpriteBatcher::FitDetail(Vec2 madeFor) {
+    _state->renderer.FitDetail(madeFor);
+}
+
 const BatchStatistics& SpriteBatcher::GetStatistics() const {
     return _state->statistics;
 }

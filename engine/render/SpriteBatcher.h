@@ -81,6 +81,9 @@ public:
     void LimitUploads(std::size_t bytesAFrame, BackgroundWork& background);
     // Pictures that have not been drawn for longest leave the graphics memory when it holds more than this.
     void LimitMemory(std::size_t bytes);
+    // For how large a screen the pictures were made. One of half the size never shows them in full, and they
+    // take a quarter of the memory there.
+    void FitDetail(Vec2 madeFor);
 
     // Of the picture since `Begin`.
     const BatchStatistics& GetStatistics() const;

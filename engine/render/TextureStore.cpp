@@ -16,6 +16,8 @@ namespace {
 
 // What was drawn so lately may come again at once.
 constexpr int framesOfRest = 20;
+// Below this the shaders take the second level.
+constexpr float reducedScale = 0.56f;
 
 std::size_t CountBytes(const TextureData& data) {
     std::size_t bytes = 0;
@@ -51,7 +53,8 @@ bool GpuTexture::IsOn(const std::shared_ptr<GpuDevice>& device) const {
     return _device.lock() == device && _generation == device->generation;
 }
 
-void TextureStore::BeginFrame() {
+void TextureStore::BeginFrame(float scale) {
+    _isReducing = scale < reducedScale;
     _uploadRoom = _uploadLimit;
     ++_frame;
     if (_isCrowded) MakeRoom(0);
@@ -60,7 +63,9 @@ void TextureStore::BeginFrame() {
 bool TextureStore::Bind(Texture& texture) {
     if (!texture.HasPicture()) return false;
     const bool isCurrent = texture._gpu && !texture._isStale && texture._gpu->IsOn(_device);
-    if (!isCurrent && !BeginUpload(texture)) return false;
+    // On a window of another size the old picture does until the new one has been unpacked.
+    const bool isReplaced = isCurrent && IsOfWrongDetail(texture) && !IsUnpacking(texture);
+    if ((!isCurrent || isReplaced) && !BeginUpload(texture)) return false;
     auto& gpu = *texture._gpu;
     gpu.lastFrame = _frame;
     glBindTexture(GL_TEXTURE_2D, gpu.GetId());
@@ -71,6 +76,11 @@ bool TextureStore::Bind(Texture& texture) {
     }
     if (texture._changedFrom != texture._changedTo) UploadChanges(texture);
     return true;
+}
+
+bool TextureStore::IsOfWrongDetail(const Texture& texture) const {
+    return texture._source && texture.GetFilter() == TextureFilter::Smooth &&
+           texture._gpu->isReduced != _isReducing;
 }
 
 bool TextureStore::IsUnpacking(Texture& texture) {
@@ -113,10 +123,13 @@ bool TextureStore::BeginUpload(Texture& texture) {
         data = TextureData::From(Texture::PlaceholderImage(), filter);
     }
 
+    const bool isReduced = _isReducing && texture._source && filter == TextureFilter::Smooth;
+    if (isReduced && data->levels.size() > 1) data->levels.erase(data->levels.begin());
     const std::size_t bytes = CountBytes(*data);
     texture._gpu = nullptr;
     MakeRoom(bytes);
     texture._gpu = std::make_shared<GpuTexture>(_device, bytes);
+    texture._gpu->isReduced = isReduced;
     _held.push_back(texture._gpu);
     glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
     SetFilter(filter);

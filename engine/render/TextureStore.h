@@ -41,6 +41,8 @@ public:
     // What is still on its way there.
     std::unique_ptr<TextureUpload> upload;
     int lastFrame = 0;
+    // Without its largest level.
+    bool isReduced = false;
 
 private:
     std::weak_ptr<GpuDevice> _device;
@@ -71,11 +73,14 @@ public:
     }
     // What is being shown stays, even if that takes more.
     void LimitMemory(std::size_t bytes) { _room = bytes; }
-    void BeginFrame();
+    // `scale`: that of most pictures on the screen.
+    void BeginFrame(float scale);
     // Grows with every change of what is there.
     int CountUploads() const { return _uploads; }
 
 private:
+    // Whether it is there, but in more or less detail than it should be.
+    bool IsOfWrongDetail(const Texture& texture) const;
     // False while the picture is still being unpacked.
     bool BeginUpload(Texture& texture);
     bool IsUnpacking(Texture& texture);
@@ -96,6 +101,8 @@ private:
     // There is more than there should be.
     bool _isCrowded = false;
     int _frame = 0;
+    // The largest level of pictures would never be seen.
+    bool _isReducing = false;
 };
 
 }  // namespace Engine

@@ -145,10 +145,10 @@ ComponentType DescribeComponent(std::string_view name) {
 }  // namespace Detail
 
 // In the class's source file, at file scope. Content names the class by its name without namespaces.
-#define BRENNVALE_COMPONENT(Class, Base) BRENNVALE_COMPONENT_LINE(Class, Base, __LINE__)
-#define BRENNVALE_COMPONENT_LINE(Class, Base, line) BRENNVALE_COMPONENT_NAMED(Class, Base, line)
-#define BRENNVALE_COMPONENT_NAMED(Class, Base, line)                 \
-    [[maybe_unused]] static const bool isComponentRegistered##line = \
+#define BRENNVALE_COMPONENT(Class, Base) BRENNVALE_COMPONENT_NEXT(Class, Base, __COUNTER__)
+#define BRENNVALE_COMPONENT_NEXT(Class, Base, number) BRENNVALE_COMPONENT_NAMED(Class, Base, number)
+#define BRENNVALE_COMPONENT_NAMED(Class, Base, number)                 \
+    [[maybe_unused]] static const bool isComponentRegistered##number = \
         ::Engine::ComponentType::Register(::Engine::Detail::DescribeComponent<Class, Base>(#Class))
 
 }  // namespace Engine

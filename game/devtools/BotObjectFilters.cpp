@@ -78,6 +78,7 @@ bool Steers(const ButtonController& button, const SteeringStateController& gate)
 }  // namespace
 
 Targets ClampedButtonFilter::Filter(Engine::Container& level, const Targets& targets) {
+    if (std::ranges::none_of(targets, &As<ClampedButtonController>)) return targets;
     auto& tasks = level.Resolve<ITaskManager>();
     auto& workers = level.Resolve<IWorkerManager>();
     const auto gates = FindBlockingGates(level, targets);

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 #include <functional>
+#include <utility>
+#include <vector>
 
+#include "engine/base/TypeId.h"
 #include "game/level/Bonuses.h"
 #include "game/level/Goals.h"
 #include "game/level/IBuilding.h"
@@ -205,11 +208,10 @@ protected:
     // Further back by so many layers. Only once: some objects come to their last state again and again.
     void LowerLayer(int count);
 
-    // The current state as something else, or null.
+    // The current state as something else, or null. Asked many times a frame, so what it can do is
+    // remembered.
     template <class T>
-    T* CurrentAs() const {
-        return dynamic_cast<T*>(GetCurrentState());
-    }
+    T* CurrentAs() const;
     // What the current state answers as T, or `neutral` if it is no T.
     template <class T, class Result, class... Parameters, class... Args>
     Result Ask(Result (T::*question)(Parameters...) const, std::type_identity_t<Result> neutral,
@@ -235,7 +237,15 @@ private:
     float GetSideOfPath() const;
     void EnterState(int stateIndex);
 
+    struct KnownFace {
+        Engine::TypeId type;
+        void* face;
+    };
+
     States _states;
+    // The state that was asked last, and what it turned out to be.
+    mutable const IState* _askedState = nullptr;
+    mutable std::vector<KnownFace> _knownFaces;
     int _startState = 0;
     int _currentState = 0;
     AviabilityHandler* _aviability = nullptr;
@@ -250,6 +260,18 @@ private:
     bool _isLowered = false;
     bool _isGone = false;
 };
+
+template <class T>
+T* StateController::CurrentAs() const {
+    auto* state = GetCurrentState();
+    if (std::exchange(_askedState, state) != state) _knownFaces.clear();
+    const auto type = Engine::TypeId::Of<T>();
+    const auto known = std::ranges::find(_knownFaces, type, &KnownFace::type);
+    if (known != _knownFaces.end()) return static_cast<T*>(known->face);
+    auto* face = dynamic_cast<T*>(state);
+    _knownFaces.push_back({type, face});
+    return face;
+}
 
 template <class T>
 void StateController::KeepStates() {

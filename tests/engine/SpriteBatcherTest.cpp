@@ -220,6 +220,26 @@ TEST(Texture, IsUnpackedBesideTheFramesWhenItIsFirstDrawn) {
     EXPECT_EQ(timesRead, 1);
 }
 
+// A page whose largest level is white and whose others are black.
+TEST(Texture, ComesWithoutItsLargestLevelOnASmallScreen) {
+    const auto sprite =
+        Sprite::FromTexture(std::make_shared<Texture>("page", TextureFilter::Smooth), {16, 16}, 1);
+    sprite->texture->SetSource([] {
+        Image white(16, 16);
+        std::fill(white.pixels.begin(), white.pixels.end(), std::uint8_t{255});
+        auto data = TextureData::From(std::move(white), TextureFilter::Smooth);
+        for (std::size_t i = 1; i < data.levels.size(); ++i) std::ranges::fill(data.levels[i].pixels, 0);
+        return data;
+    });
+    OffscreenCanvas canvas(16, 16);
+    for (const auto& [madeFor, shown] : {std::pair(16, 255), {32, 0}, {20, 255}}) {
+        canvas.batcher.FitDetail(Vec2(madeFor));
+        canvas.Begin({0, 0, 0, 1});
+        canvas.batcher.DrawImage(*sprite, {{0, 0}, {16, 16}}, {}, {});
+        EXPECT_EQ(PixelAt(canvas.End(), 8, 8)[0], shown) << madeFor;
+    }
+}
+
 TEST(Texture, LeavesForOthersWhenItHasNotBeenDrawnForLong) {
     OffscreenCanvas canvas(16, 16);
     // Two of three fit.

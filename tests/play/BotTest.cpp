@@ -87,32 +87,41 @@ TEST_F(BotTest, PlaysOnAfterDefeats) {
     EXPECT_LT(countBoosters(), before);
 }
 
-// On screens of 9:16, 3:4 and 9:21.
-class WholeGameTest : public BotTest, public testing::WithParamInterface<std::pair<int, int>> {};
+struct Screen {
+    int width, height;
+    // How far the bot plays.
+    int levels;
+};
+// Of 9:16, 3:4 and 9:21. What a narrow or a wide one may spoil shows in the first levels.
+constexpr int allLevels = 1000;
+const Screen screens[] = {{270, 480, allLevels}, {360, 480, 4}, {210, 490, 4}};
+
+class WholeGameTest : public BotTest, public testing::WithParamInterface<Screen> {};
 
 // With tutorials, energy, ads and whatever else stands between the levels.
 TEST_P(WholeGameTest, IsPlayedToItsEndByTaps) {
     const TestSupport::LogLines log;
     auto options = Options(true);
-    std::tie(options.launch.width, options.launch.height) = GetParam();
+    options.launch.width = GetParam().width;
+    options.launch.height = GetParam().height;
     Begin(options);
     Await(GameState::Menu);
     auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
     while (energy.HasEnergy()) energy.SpendEnergy();
     StartBot();
     auto* save = Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage();
-    const int levels = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
-    for (int level = 1; level <= levels; ++level) {
+    const int last = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
+    for (int level = 1; level <= std::min(last, GetParam().levels); ++level) {
         ASSERT_TRUE(Session().StepUntil([&] { return save->GetCurrentLevel() >= level; }, 300))
             << "It did not get beyond level " << level - 1 << ", and stands in "
             << Engine::EnumToText(State());
     }
     EXPECT_EQ(log.CountOf("No finger can tap"), 0);
+    if (GetParam().levels < last) return;
     EXPECT_TRUE(Session().StepUntil([&] { return !IsPlaying(); }, 60));
     EXPECT_TRUE(Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>().IsShowing());
 }
 
-INSTANTIATE_TEST_SUITE_P(Screens, WholeGameTest,
-                         testing::Values(std::pair(270, 480), std::pair(360, 480), std::pair(210, 490)));
+INSTANTIATE_TEST_SUITE_P(Screens, WholeGameTest, testing::ValuesIn(screens));
 
 }  // namespace

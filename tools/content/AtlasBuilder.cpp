@@ -57,8 +57,8 @@ bool HasWord(const Drawing& drawing, const std::vector<std::string>& words) {
     return std::ranges::any_of(words, [&](auto& word) { return drawing.name.find(word) != word.npos; });
 }
 
-// `Fern` goes with all that has variants as well, `FernSnow` with the snow, and `Smoke`, which has none, with
-// what is seen everywhere.
+// `FernSnow` goes with the snow; `Fern`, unless it is seen with others, with all that has variants as well;
+// and `Smoke`, which has none, with what is seen everywhere.
 void FindGroups(std::vector<Drawing>& drawings, const PictureVariants& variants,
                 const std::vector<std::vector<std::string>>& seenTogether) {
     std::set<std::string, std::less<>> varied;
@@ -70,10 +70,13 @@ void FindGroups(std::vector<Drawing>& drawings, const PictureVariants& variants,
         }
     }
     for (auto& drawing : drawings) {
-        if (varied.contains(drawing.name)) drawing.group = "first";
         if (!drawing.group.empty()) continue;
         const auto words = std::ranges::find_if(seenTogether, [&](auto& w) { return HasWord(drawing, w); });
-        if (words != seenTogether.end()) drawing.group = words->front();
+        if (words != seenTogether.end()) {
+            drawing.group = words->front();
+        } else if (varied.contains(drawing.name)) {
+            drawing.group = "first";
+        }
     }
 }
 
