@@ -8,9 +8,11 @@
 #include "game/economy/wallets/StarManager.h"
 #include "game/level/IBonus.h"
 #include "game/menu/rate/RateWindow.h"
+#include "game/persistence/abtests/ABTestManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/RateSettings.h"
+#include "game/rewards/chests/ChestManager.h"
 #include "game/rewards/chests/LevelChestTarget.h"
 #include "game/rewards/daily/DailyRewardsManager.h"
 #include "game/rules/bonuses/BonusManager.h"
@@ -107,6 +109,24 @@ TEST_F(RewardWindowsTest, AChestThatIsGoingNeitherOpensNorShowsAnAd) {
     TapIn("ChestLevelWindow", "Double/Double");
     Session().Step(30);
     EXPECT_FALSE(Session().Find("Finish"));
+}
+
+TEST_F(RewardWindowsTest, AdsFillASuperChestOnce) {
+    using namespace ChestManager;
+    auto& group = Get<ChestSettings>().ChestSetSettingsA;
+    const auto settings = std::make_shared<ChestSetSettings>(*group.Get());
+    settings->SuperAdEnabled = true;
+    group = Engine::Asset<ChestSetSettings>(settings);
+    for (int i = 0; i < settings->SuperAdChestCount; ++i) Save().IncreaseRewardedAdWatchesCount();
+    Get<ABTestManager::ABTestManager>().ToggleTest("SuperAdChest", true);
+    Session().Step(30);
+    TapIn("SuperAdChest", "OpenChest");
+    Session().Step(30);
+    TapIn("ChestSuperAdWindow", "OpenButton");
+    Session().Step(240);
+    TapIn("ChestSuperAdWindow", "Double/Get");
+    Session().Step(60);
+    EXPECT_FALSE(Session().Find("SuperAdChest")->FindChild("OpenChest")->IsActive());
 }
 
 TEST_F(RewardWindowsTest, AStarChestTakesTheStars) {

@@ -42,6 +42,7 @@ void UIAdChest::Construct(const ChestManager::ChestManager& chestManager, Engine
     signalBus.Subscribe<LevelSettingsManager::LevelSettingsUpdatedSignal>(this, &UIAdChest::Refresh);
     signalBus.Subscribe<ABTestManager::ABTestSettingsChangedSignal>(this, &UIAdChest::Refresh);
     signalBus.Subscribe<ChestManager::ChestOpenSignal>(this, &UIAdChest::OnChestOpened);
+    signalBus.Subscribe<ChestManager::ChestGetSignal>(this, &UIAdChest::Refresh);
     signalBus.Subscribe<DevModeCommandSignal>(this, &UIAdChest::OnCommand);
 }
 

@@ -34,7 +34,7 @@ void UISuperAdChest::Construct(SaveManager::ISaveManager& saveManager,
     auto& signalBus = GetSignalBus();
     signalBus.Subscribe<Systems::AnalyticsSystem::AdWatchedCountUpdated>(this, &UISuperAdChest::UpdateState);
     signalBus.Subscribe<ABTestManager::ABTestSettingsChangedSignal>(this, &UISuperAdChest::UpdateState);
-    signalBus.Subscribe<ChestManager::ChestOpenSignal>(this, &UISuperAdChest::UpdateState);
+    signalBus.Subscribe<ChestManager::ChestGetSignal>(this, &UISuperAdChest::UpdateState);
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UISuperAdChest::UpdateState);
 }
 
