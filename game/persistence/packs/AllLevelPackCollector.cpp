@@ -1,6 +1,6 @@
 #include "game/persistence/packs/AllLevelPackCollector.h"
 
-#include "game/persistence/packs/PackLoaderOfflineService.h"
+#include "game/persistence/packs/loading/PackLoaderOfflineService.h"
 #include "game/records/LevelSettings.h"
 #include "game/shared/GameVersion.h"
 

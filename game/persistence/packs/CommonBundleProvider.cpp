@@ -7,7 +7,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/render/SpriteAtlas.h"
-#include "game/persistence/packs/PackPlatform.h"
+#include "game/persistence/packs/loading/PackPlatform.h"
 
 namespace Game::Managers::PackManager {
 namespace {

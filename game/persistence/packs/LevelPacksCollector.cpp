@@ -9,10 +9,10 @@
 
 #include "engine/fields/EnumNames.h"
 #include "engine/scene/SceneLoader.h"
-#include "game/persistence/packs/LevelPackVerificator.h"
-#include "game/persistence/packs/PackLoaderOfflineService.h"
-#include "game/persistence/packs/PackLoaderOnlineService.h"
 #include "game/persistence/packs/PackSignals.h"
+#include "game/persistence/packs/loading/LevelPackVerificator.h"
+#include "game/persistence/packs/loading/PackLoaderOfflineService.h"
+#include "game/persistence/packs/loading/PackLoaderOnlineService.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/LevelSettings.h"

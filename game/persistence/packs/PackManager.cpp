@@ -1,7 +1,7 @@
 #include "game/persistence/packs/PackManager.h"
 
-#include "game/persistence/packs/PackLoaderOfflineService.h"
-#include "game/persistence/packs/PackLoaderOnlineService.h"
+#include "game/persistence/packs/loading/PackLoaderOfflineService.h"
+#include "game/persistence/packs/loading/PackLoaderOnlineService.h"
 #include "game/shared/GameSignals.h"
 
 namespace Game::Managers::PackManager {

@@ -4,7 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
-#include "game/persistence/packs/PackPlatform.h"
+#include "game/persistence/packs/loading/PackPlatform.h"
 #include "game/persistence/remote/JsonReading.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"

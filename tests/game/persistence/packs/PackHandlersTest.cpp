@@ -3,7 +3,7 @@
 #include "engine/platform/Window.h"
 #include "game/persistence/packs/LevelGroupHandler.h"
 #include "game/persistence/packs/PackSignals.h"
-#include "game/persistence/packs/ScreenUnsleepHandler.h"
+#include "game/persistence/packs/loading/ScreenUnsleepHandler.h"
 #include "tests/game/persistence/SavingRoot.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"

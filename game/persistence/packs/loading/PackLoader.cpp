@@ -1,4 +1,4 @@
-#include "game/persistence/packs/PackLoader.h"
+#include "game/persistence/packs/loading/PackLoader.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/persistence/packs/FreeSpaceManager.h"
+#include "game/persistence/packs/loading/FreeSpaceManager.h"
 
 #include "engine/base/Log.h"
 #include "game/persistence/packs/PackSignals.h"

@@ -1,4 +1,4 @@
-#include "game/persistence/packs/PackLoaderOnlineService.h"
+#include "game/persistence/packs/loading/PackLoaderOnlineService.h"
 
 #include <fmt/format.h>
 
@@ -6,13 +6,13 @@
 #include <utility>
 
 #include "engine/time/Clock.h"
-#include "game/persistence/packs/GrowingPause.h"
-#include "game/persistence/packs/IFreeSpaceManager.h"
 #include "game/persistence/packs/LevelPack.h"
-#include "game/persistence/packs/LevelPackVerificator.h"
-#include "game/persistence/packs/PackFiles.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
+#include "game/persistence/packs/loading/GrowingPause.h"
+#include "game/persistence/packs/loading/IFreeSpaceManager.h"
+#include "game/persistence/packs/loading/LevelPackVerificator.h"
+#include "game/persistence/packs/loading/PackFiles.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkManager.h"
 #include "game/shared/LogSystem.h"

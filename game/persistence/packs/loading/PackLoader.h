@@ -6,7 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
-#include "game/persistence/packs/IPackLoader.h"
+#include "game/persistence/packs/loading/IPackLoader.h"
 
 namespace Game::Managers::PackManager {
 

@@ -1,4 +1,4 @@
-#include "game/persistence/packs/LevelPackVerificator.h"
+#include "game/persistence/packs/loading/LevelPackVerificator.h"
 
 #include <fmt/format.h>
 
@@ -8,11 +8,11 @@
 #include <optional>
 
 #include "engine/time/Clock.h"
-#include "game/persistence/packs/GrowingPause.h"
 #include "game/persistence/packs/LevelPack.h"
-#include "game/persistence/packs/PackFiles.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/UrlSettings.h"
+#include "game/persistence/packs/loading/GrowingPause.h"
+#include "game/persistence/packs/loading/PackFiles.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkManager.h"
 #include "game/shared/LogSystem.h"

@@ -6,7 +6,7 @@
 #include "engine/container/Hooks.h"
 #include "engine/data/Files.h"
 #include "engine/signals/SignalBus.h"
-#include "game/persistence/packs/IFreeSpaceManager.h"
+#include "game/persistence/packs/loading/IFreeSpaceManager.h"
 
 namespace Game::Systems {
 class LogSystem;

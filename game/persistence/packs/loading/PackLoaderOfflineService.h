@@ -4,8 +4,8 @@
 
 #include "engine/data/Files.h"
 #include "engine/signals/SignalBus.h"
-#include "game/persistence/packs/PackFiles.h"
-#include "game/persistence/packs/PackLoader.h"
+#include "game/persistence/packs/loading/PackFiles.h"
+#include "game/persistence/packs/loading/PackLoader.h"
 
 namespace Game::Managers::VersionManager {
 struct GameVersion;

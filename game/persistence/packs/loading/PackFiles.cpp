@@ -1,8 +1,8 @@
-#include "game/persistence/packs/PackFiles.h"
+#include "game/persistence/packs/loading/PackFiles.h"
 
 #include <fmt/format.h>
 
-#include "game/persistence/packs/PackPlatform.h"
+#include "game/persistence/packs/loading/PackPlatform.h"
 
 namespace Game::Managers::PackManager {
 namespace {

@@ -1,13 +1,13 @@
-#include "game/persistence/packs/PackLoaderOfflineService.h"
+#include "game/persistence/packs/loading/PackLoaderOfflineService.h"
 
 #include <fmt/format.h>
 
 #include <system_error>
 
 #include "game/persistence/packs/LevelPack.h"
-#include "game/persistence/packs/LevelPackVerificator.h"
-#include "game/persistence/packs/PackLoaderOnlineService.h"
 #include "game/persistence/packs/PackSignals.h"
+#include "game/persistence/packs/loading/LevelPackVerificator.h"
+#include "game/persistence/packs/loading/PackLoaderOnlineService.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/LogSystem.h"
 

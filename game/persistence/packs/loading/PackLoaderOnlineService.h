@@ -5,7 +5,7 @@
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
 #include "engine/signals/SignalBus.h"
-#include "game/persistence/packs/PackLoader.h"
+#include "game/persistence/packs/loading/PackLoader.h"
 
 namespace Engine {
 class Clock;

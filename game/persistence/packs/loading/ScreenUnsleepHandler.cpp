@@ -1,4 +1,4 @@
-#include "game/persistence/packs/ScreenUnsleepHandler.h"
+#include "game/persistence/packs/loading/ScreenUnsleepHandler.h"
 
 #include <algorithm>
 
