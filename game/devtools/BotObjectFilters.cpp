@@ -18,6 +18,7 @@
 #include "game/mapobjects/buttons/SteeringStateController.h"
 #include "game/mapobjects/droppable/DroppableProducingProviderState.h"
 #include "game/mapobjects/droppable/DroppableStateController.h"
+#include "game/mapobjects/sources/ProducingProviderState.h"
 #include "game/mapobjects/taps/ResourceTap.h"
 #include "game/mapobjects/teams/SeveralWorkerStateController.h"
 #include "game/rules/goals/GoalManager.h"
@@ -181,7 +182,12 @@ Targets AviabilityFilter::Filter(Engine::Container& level, const Targets& target
                                  (work->GetWorkerType() != EWorkerType::Worker ||
                                   workers.HasFreeWorkers(work->GetWorkerType(), 2)));
         }
-        const int needed = As<SeveralWorkerStateController>(target) ? 1 : work->GetWorkerCount();
+        auto* owner = As<StateController>(target);
+        // Whoever goes into a mill stays there: somebody has to be left.
+        const bool isForGood = owner && dynamic_cast<ProducingProviderState*>(owner->GetCurrentState());
+        const int needed = isForGood                                  ? 2
+                           : As<SeveralWorkerStateController>(target) ? 1
+                                                                      : work->GetWorkerCount();
         return workers.HasFreeWorkers(work->GetWorkerType(), needed);
     });
 }

@@ -138,6 +138,85 @@ def smoking_cone(p):
     p.stroke("M66 130L54 168M196 120L206 160", "slate.shade", 6)
 
 
+def frog(p):
+    """It waits for a fly of its own size."""
+    p.shadow(132, 208, 118, 18)
+    p.figure()
+    for x, turn in ((36, 1), (226, -1)):
+        p.solid(blob((x - 26 * turn, 196), (x - 22 * turn, 128), (x + 26 * turn, 112), (x + 46 * turn, 160), (x + 34 * turn, 206)), "slate", line=2.5)
+    p.solid(blob((44, 190), (36, 112), (76, 62), (186, 62), (228, 112), (218, 190), (182, 210), (82, 210)), "slate", shade=13, rim=7)
+    for x in (82, 180):
+        p.solid(oval(x, 52, 31), "slate", line=2.5)
+        p.flat(oval(x, 54, 17, 13), "night")
+        p.flat(oval(x - 4, 50, 5), "bone")
+    p.stroke("M58 112Q130 154 204 110", "night", 7)
+    p.flat(blob((84, 150), (178, 150), (170, 196), (92, 196)), "slate.light", 0.5)
+    plants.clump(p, 130, 50, 20, "moss")
+    plants.clump(p, 44, 200, 18, "moss")
+    plants.clump(p, 214, 202, 22, "moss")
+
+
+def flowerpot(p):
+    """Whoever lived here has moved out to hunt."""
+    p.shadow(116, 214, 92, 18)
+    p.figure()
+    pot = chunk((40, 84), (192, 80), (168, 214), (66, 214), r=10)
+    p.solid(pot, "rust", shade=12)
+    p.solid(chunk((26, 52), (206, 46), (202, 92), (30, 96), r=9), "rust", line=2.5)
+    p.flat("M118 92L96 128L128 150L108 214H150L146 156L126 130L140 92Z", "night", inside=pot)
+    p.flat(oval(116, 56, 74, 9), "umber")
+    p.solid(blob((12, 198), (30, 176), (60, 190), (54, 216), (20, 218)), "rust", line=2.5)
+    p.stroke("M104 60Q92 20 56 22M126 58Q140 14 176 26", "moss", 10)
+    for x, y in ((50, 20), (182, 24)):
+        p.solid(blob((x - 20, y), (x, y - 14), (x + 20, y + 2), (x, y + 14)), "moss", line=2.5)
+
+
+def bread(p):
+    """The first loaf. It is still being cut."""
+    p.shadow(136, 202, 122, 18)
+    p.figure()
+    for x in (58, 206):
+        p.solid(chunk((x - 18, 150), (x + 18, 150), (x + 22, 206), (x - 22, 206), r=7), "slate", line=2.5)
+    p.solid(chunk((10, 132), (258, 126), (262, 160), (8, 164), r=9), "slate", shade=10)
+    loaf = blob((22, 126), (26, 74), (78, 36), (188, 34), (240, 70), (246, 122), (200, 138), (66, 138))
+    p.solid(loaf, "wood", shade=13, rim=7)
+    for x in (70, 122, 174):
+        p.stroke(f"M{x} 92Q{x + 6} 64 {x + 30} 50", "straw", 12, inside=loaf)
+    p.solid(oval(224, 98, 24, 36), "straw", line=2.5)
+    p.solid(chunk((140, 4), (156, 2), (160, 44), (144, 46), r=5), "umber", line=2)
+
+
+def snowman(p):
+    """He guards the heap of clubs, and has not been relieved since autumn."""
+    p.shadow(112, 244, 84, 16)
+    p.figure()
+    p.rope("M46 128L10 92M160 130L196 108", "bark", 9)
+    p.solid(chunk((182, 122), (208, 118), (224, 38), (200, 22), (178, 42), r=10), "wood", line=2.5)
+    p.solid(oval(104, 190, 76, 56), "snow", shade=12, line=2.5)
+    p.solid(oval(104, 118, 56, 44), "snow", shade=10, line=2.5)
+    p.solid(oval(104, 58, 42, 38), "snow", shade=8, line=2.5)
+    p.solid(blob((54, 44), (68, 14), (104, 6), (142, 14), (156, 42), (104, 32)), "hide", line=2.5)
+    for x in (88, 118):
+        p.flat(oval(x, 54, 6), "ink")
+    p.solid(chunk((98, 60), (110, 60), (108, 74), (64, 76), r=5), "bone", line=2)
+    p.stroke("M84 84Q104 94 124 82", "umber", 4)
+    for y in (110, 134, 172, 198):
+        p.flat(oval(106, y, 6), "umber")
+
+
+def bitten_board(p):
+    """Bathing was yesterday."""
+    p.shadow(100, 244, 78, 14)
+    p.figure()
+    p.solid("M92 8Q136 40 142 112Q122 106 116 122Q98 122 104 142Q96 158 112 164Q116 180 136 178Q132 222 112 248H74Q44 200 46 124Q50 44 92 8Z",
+            "straw", line=2.5, shade=10)
+    p.stroke("M90 24Q76 110 88 240", "rust", 9)
+    p.stroke("M52 96Q70 102 84 96M50 142Q68 148 86 142", "wood", 5)
+    p.solid(blob((30, 246), (44, 222), (84, 226), (118, 220), (158, 228), (168, 250), (100, 258)), "bark", line=2.5)
+    for x, y, turn in ((150, 128, 1), (146, 156, -1)):
+        p.solid(f"M{x - 9} {y - 10 * turn}L{x + 9} {y - 8 * turn}L{x} {y + 10 * turn}Z", "bone", line=2)
+
+
 landmark("BasketTree", 256, 260, basket_tree)
 landmark("Scarecrow", 212, 256, scarecrow)
 landmark("Mast", 256, 238, mast)
@@ -148,3 +227,8 @@ landmark("Pumpkin", 240, 212, pumpkin)
 landmark("StoneHead", 212, 256, stone_head)
 landmark("Lighthouse", 192, 290, lighthouse)
 landmark("SmokingCone", 264, 228, smoking_cone)
+landmark("Frog", 264, 232, frog)
+landmark("Flowerpot", 232, 238, flowerpot)
+landmark("Bread", 270, 228, bread)
+landmark("Snowman", 236, 266, snowman)
+landmark("BittenBoard", 200, 272, bitten_board)
