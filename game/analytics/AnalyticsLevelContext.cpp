@@ -91,7 +91,8 @@ void AnalyticsLevelContext::OnTask(const Level::Task& task, int sign) {
 }
 
 void AnalyticsLevelContext::OnBooster(BoosterType type) {
-    (type == BoosterType::Acceleration ? _boosts.SpeedMultUsed : _boosts.ResourcesMultUsed) = 1;
+    if (type == BoosterType::Acceleration) _boosts.SpeedMultUsed = 1;
+    if (type == BoosterType::StartPack) _boosts.ResourcesMultUsed = 1;
 }
 
 void AnalyticsLevelContext::OnStartBonus(BonusType type) {
@@ -147,7 +148,7 @@ void AnalyticsLevelContext::ReportQuit(ELevelQuitReason reason) const {
     _analytics.Report(LevelQuit{level, _boosts, progress, reason});
 }
 
-void AnalyticsLevelContext::ReportVictory(int currency, bool isDoubled) const {
+void AnalyticsLevelContext::ReportVictory(int level, int currency, bool isDoubled) const {
     const LevelVictory victory{
         .Star = _time.IsStarWithResources(),
         .TimeLeft = _time.GetRestTime(),
@@ -157,9 +158,9 @@ void AnalyticsLevelContext::ReportVictory(int currency, bool isDoubled) const {
         .AdDouble = isDoubled,
         .TaskCanceled = _cancelTaskCount,
     };
-    const int level = _player.GetCurrentLevel();
-    if (IsPreviousLevelPlaying()) return _analytics.Report(PreviousLevelWon{level, _boosts, victory});
-    _analytics.Report(LevelWon{level, _boosts, victory, static_cast<int>(_time.GetFullTime())});
+    if (IsPreviousLevelPlaying())
+        return _analytics.Report(PreviousLevelWon{_player.GetCurrentLevel(), _boosts, victory});
+    _analytics.Report(LevelWon{level + 1, _boosts, victory, static_cast<int>(_time.GetFullTime())});
 }
 
 }  // namespace Game::Systems::AnalyticsSystem

@@ -31,7 +31,8 @@ public:
                           const AnalyticsGlobalContext& player, const Level::ILevelTime& time,
                           IGameAnalyticsGroup& analytics);
 
-    void ReportVictory(int currency, bool isDoubled) const;
+    // `level`: from 0. The save is at the next one by then.
+    void ReportVictory(int level, int currency, bool isDoubled) const;
     // The player leaves before the end.
     void ReportQuit(ELevelQuitReason reason) const;
     // How much of the level is done, in percent: 70 for what its objects cost, 30 for those in the way. Never

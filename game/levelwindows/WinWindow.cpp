@@ -135,7 +135,7 @@ bool WinWindow::CanGoOn() const {
 void WinWindow::OnContinueClick() {
     if (!CanGoOn()) return;
     _allowMovingForward = false;
-    _levelAnalytics->ReportVictory(_reward, _adDouble);
+    _levelAnalytics->ReportVictory(_currentLevel, _reward, _adDouble);
     const bool isDue = _adSystem->GetInterstitialScore() == 0;
     if (_state == EState::Simple && !isDue) return LeaveLevel();
     const bool isPaced = _state == EState::Simple;

@@ -35,6 +35,10 @@ nlohmann::ordered_json ReadOverrides(const LaunchOptions& options) {
                                        " has to hold a JSON record by component.");
         }
     }
+    if (options.isForDevelopers) {
+        auto& type = overrides["VersionManagerInstaller"]["Version"]["VersionType"];
+        if (type.is_null()) type = "QA";
+    }
     if (!options.packServer.empty()) {
         auto address = options.packServer.ends_with('/') ? options.packServer : options.packServer + '/';
         overrides["UrlSettingsInstaller"]["UrlSettings"]["UrlPackServer"] = address;

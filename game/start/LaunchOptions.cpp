@@ -39,6 +39,8 @@ LaunchOptions LaunchOptions::Take(std::vector<std::string>& arguments) {
             options.language = value();
         } else if (name == "--settings") {
             options.settings = value();
+        } else if (name == "--developer") {
+            options.isForDevelopers = true;
         } else {
             others.push_back(name);
         }

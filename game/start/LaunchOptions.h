@@ -18,6 +18,8 @@ struct LaunchOptions {
     std::string timeServer;
     // Two letters; empty: the system's.
     std::string language;
+    // With the developers' panel, as testers get it.
+    bool isForDevelopers = false;
     // Whether the desktop shows notifications of the game; else a file holds them.
     bool notifiesDesktop = false;
     // JSON by component, such as {"FadeManagerInstaller": {"Settings": {"FadeSpeed": 5}}}; goes before the

@@ -15,6 +15,7 @@ constexpr auto usage =
 Drive::SessionOptions ReadOptions(std::vector<std::string> arguments) {
     Drive::SessionOptions options;
     options.launch = Game::LaunchOptions::Take(arguments);
+    options.launch.isForDevelopers = true;
     for (std::size_t i = 0; i + 1 < arguments.size(); i += 2) {
         if (arguments[i] == "--time") {
             options.startTime = std::stod(arguments[i + 1]);

@@ -24,6 +24,8 @@ class Gallery;
 using Json = nlohmann::ordered_json;
 
 struct SessionOptions {
+    SessionOptions() { launch.isForDevelopers = true; }
+
     Game::LaunchOptions launch;
     // Seconds since 1970.
     double startTime = 1767225600;

@@ -4,6 +4,7 @@
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/AppsFlyerData.h"
 #include "game/records/ELevelType.h"
+#include "game/shared/DevModeSignals.h"
 #include "tests/play/GameFixture.h"
 
 namespace {
@@ -57,13 +58,15 @@ TEST_F(AnalyticsTest, EachReceiverTakesWhatItWants) {
         // Engine, AppsFlyer and Firebase, Facebook, Amplitude.
         Texts events[4];
     } cases[] = {
-        {LevelWon{.Level = 30},
+        {LevelWon{.Level = 30, .Boosts = {}, .Victory = {}},
          {{"level_won"},
           {"level_30_won", "af_level_achieved"},
           {"level_30_won"},
           {"level_30_won", "level_won"}}},
-        {LevelWon{.Level = 45}, {{"level_won"}, {"level_45_won", "af_level_achieved"}, {}, {"level_won"}}},
-        {PreviousLevelWon{.Level = 30}, {{"previous_level_won"}, {}, {}, {"previous_level_won"}}},
+        {LevelWon{.Level = 45, .Boosts = {}, .Victory = {}},
+         {{"level_won"}, {"level_45_won", "af_level_achieved"}, {}, {"level_won"}}},
+        {PreviousLevelWon{.Level = 30, .Boosts = {}, .Victory = {}},
+         {{"previous_level_won"}, {}, {}, {"previous_level_won"}}},
         {ad20,
          {{"ad_watched"},
           {"ad_watched", "ad_watched_20", "ad_rewarded_watched", "ad_watched_plus5"},
@@ -94,7 +97,7 @@ TEST_F(AnalyticsTest, EventsTellWhatTheReportsHold) {
                                {EAnalyticsItemType::Hammer, 1},
                                {EAnalyticsItemType::SpeedMultiplier, 0}};
     const std::pair<AnyReport, const char*> cases[] = {
-        {LevelWon{.Level = 3, .Victory = {.AdDouble = true}, .LevelTime = 90},
+        {LevelWon{.Level = 3, .Boosts = {}, .Victory = {.AdDouble = true}, .LevelTime = 90},
          R"({"level_number":3,"boost_speed_mult_used":0,"boost_resources_mult_used":0,"boosts_extra_time_used":0,)"
          R"("boosts_hammer_used":0,"star":false,"time_left":0,"time_left_with_reward":0,"time_to_lose_star":0,)"
          R"("currency_added ":0,"ad_double_reward ":"yes","task_canceled ":0,"level_time":90})"},
@@ -142,7 +145,7 @@ TEST_F(AnalyticsTest, AReceiverThatIsNotReadyHearsNothing) {
     Begin(options);
     Await(GameState::Menu);
     Settle();
-    Get<IGameAnalyticsGroup>().Report(LevelWon{.Level = 30});
+    Get<IGameAnalyticsGroup>().Report(LevelWon{.Level = 30, .Boosts = {}, .Victory = {}});
     EXPECT_TRUE(ReportsTo("Firebase").empty());
     EXPECT_TRUE(ReportsTo("Facebook").empty());
     EXPECT_EQ(EventsOf("AppsFlyer").back(), "af_level_achieved");
@@ -174,6 +177,25 @@ TEST_F(AnalyticsTest, AnAbandonedLevelSaysHowAndHowFar) {
     EXPECT_EQ(quit["event"], "level_quit");
     EXPECT_EQ(quit["parameters"]["reason"], "QuitToMenu");
     EXPECT_EQ(quit["parameters"]["closeness"], 0);
+}
+
+TEST_F(AnalyticsTest, AWonLevelIsReportedByItsOwnNumber) {
+    using Game::DevModeCommandSignal;
+    BeginAt();
+    Play();
+    // Each time every object goes one stage on.
+    ASSERT_TRUE(Session().StepUntil(
+        [&] {
+            Root().Signals().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::Win});
+            return State() == GameState::Victory;
+        },
+        60));
+    LeaveWonLevel();
+    const auto events = EventsOf("Amplitude");
+    EXPECT_EQ(std::ranges::count(events, "level_1_won"), 1);
+    const auto victory = Last("Amplitude", "event");
+    EXPECT_EQ(victory["event"], "level_won");
+    EXPECT_EQ(victory["parameters"]["level_number"], 1);
 }
 
 }  // namespace

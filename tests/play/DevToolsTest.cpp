@@ -37,9 +37,7 @@ protected:
 
 TEST_F(DevToolsTest, BuildsForPlayersHaveNoWayIntoDeveloperMode) {
     auto options = Options();
-    options.launch.settings = options.launch.data / "settings.json";
-    Engine::Files::Write(options.launch.settings,
-                         R"({"VersionManagerInstaller": {"Version": {"VersionType": "Prod"}}})");
+    options.launch.isForDevelopers = false;
     Begin(options);
     Await(GameState::Menu);
     for (auto* name : {"DevModeSwitcher", "PanelSwitch", "LevelForward", "Version", "Tests"}) {

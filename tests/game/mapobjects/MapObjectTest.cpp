@@ -6,14 +6,11 @@
 #include "engine/render/RenderPipeline.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/LogSystem.h"
+#include "tests/game/workers/TestContextInstaller.h"
 
 namespace Game::MapObjects {
 
 namespace {
-
-class NoCancelCommands final : public ICancelCommandFactory {
-    void Create(ECancelCommandType, IWorker&, const TaskPointer&) override {}
-};
 
 ResourceStacks ReadStacks(const std::string& text) {
     ResourceStacks stacks;
@@ -47,18 +44,7 @@ void MapObjectTest::DeclareSignals() {
     signals.Declare<GamePauseChangedSignal>();
     signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
     signals.Declare<Managers::BonusManager::BonusCountChangedSignal>();
-    signals.Declare<WorkerCreatedSignal>();
-    signals.Declare<WorkerBusySignal>();
-    signals.Declare<WorkerFreeSignal>();
-    signals.Declare<WorkerDragedSignal>();
-    signals.Declare<WorkerDropedSignal>();
-    signals.Declare<SpeedInteractUpdatedSignal>();
     signals.Declare<ResourceChangedSignal>();
-    signals.Declare<InteractableCreatedSignal>();
-    signals.Declare<InteractableDestroyedSignal>();
-    signals.Declare<InteractableDeattachedSignal>();
-    signals.Declare<FrozenStateChangedSignal>();
-    signals.Declare<DroppableTargetCreatedSignal>();
     signals.Declare<InputPreDownSignal>();
     signals.Declare<InputDownSignal>();
     signals.Declare<InputUpSignal>();
@@ -69,14 +55,6 @@ void MapObjectTest::DeclareSignals() {
     signals.Declare<UpdateBonusSignal>();
     signals.Declare<HammerBonusApplied>();
     signals.Declare<PostHammerBonusApplied>();
-    signals.Declare<TaskCreatedSignal>();
-    signals.Declare<TaskRemovedSignal>();
-    signals.Declare<TaskFirstWorkerAssignedSignal>();
-    signals.Declare<TaskStatusChangedSignal>();
-    signals.Declare<TaskCreationFailedNotEnoughResourcesSignal>();
-    signals.Declare<TaskCreationFailedNotEnoughWorkersSignal>();
-    signals.Declare<TaskCreationFailedNotEnoughFreeWorkersSignal>();
-    signals.Declare<TaskCreationFailedPathBlockedSignal>();
     signals.Declare<RestoreableStartRestoreSignal>();
     signals.Declare<RestoreableStopRestoreSignal>();
     signals.Declare<RestoreableTapStartSignal>();
@@ -106,23 +84,14 @@ void MapObjectTest::BindServices(const std::string& stock) {
     engine.Bind<Managers::AudioManager::AudioManager>();
     engine.Bind<Managers::AlignManager::AlignManager>();
     engine.BindValue(Managers::LevelSettingsManager::PlayedLevel());
-    engine.BindValue(TaskManagerSettings());
-    std::shared_ptr<const Engine::ObjectTemplate> worker = Engine::ObjectTemplate::Parse(
+    assets.all["Worker"] = Engine::ObjectTemplate::Parse(
         R"({"name": "Worker", "components": [{"type": "Context"}, {"type": "WorkerInstaller"}, {"type": "WorkerFacade"}],
             "children": [{"name": "View", "components": [{"type": "WorkerView"}]}]})",
         "Worker");
-    engine.BindValue(WorkerPrefabs{{{EWorkerType::Worker, Engine::Asset<Engine::ObjectTemplate>(worker)}}});
     engine.Bind<ResourceManager>().As<IResourceManager>().From([stock](Engine::Container& container) {
         return std::make_unique<ResourceManager>(container.Signals(), ReadStacks(stock));
     });
-    engine.Bind<BuildingManager>().As<IBuildingManager>();
-    engine.Bind<InteractableManager>().As<IInteractableManager>();
-    engine.Bind<WorkerManager>().As<IWorkerManager>();
-    engine.Bind<NoCancelCommands>().As<ICancelCommandFactory>();
-    engine.Bind<TaskManager>().As<ITaskManager>();
-    engine.Bind<WorkTime>();
-    engine.Bind<PlayTime>();
-    engine.Bind<AITaskFactory>().As<IAITaskFactory>();
+    TestContextInstaller::InstallContext(engine, world, {{{"Type", "Worker"}, {"Prefab", "Worker"}}});
 }
 
 // ---- Content

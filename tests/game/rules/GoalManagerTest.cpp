@@ -20,6 +20,7 @@
 #include "game/workers/tasks/ResourceManager.h"
 #include "tests/game/persistence/FakeNetwork.h"
 #include "tests/game/rules/RulesTest.h"
+#include "tests/game/rules/TestLevelSettingsProvider.h"
 #include "tests/game/workers/TestLevel.h"
 
 using namespace Game::Level;
@@ -57,7 +58,7 @@ public:
 };
 BRENNVALE_COMPONENT(Thing, Engine::Component);
 
-class GoalManagerTest : public TestSupport::RulesTest, public ILevelSettingsProvider {
+class GoalManagerTest : public TestSupport::RulesTest {
 protected:
     GoalManagerTest() {
         using namespace Game::Managers;
@@ -84,7 +85,7 @@ protected:
         container.BindInstance(routines);
         container.BindValue(PackManager::UrlSettings());
         container.BindValue(Engine::AppFolders{folder.Path(), folder.Path(), folder.Path()});
-        container.BindInstance<ILevelSettingsProvider>(*this);
+        container.BindInstance<ILevelSettingsProvider>(levelSettings);
         container.Bind<RemoteSettingsManager::RemoteSettingsManager>();
         container.Bind<LevelSettingsManager::LevelSettingsManager>();
         container.Bind<ResourceManager>().As<IResourceManager>().From([](Engine::Container& root) {
@@ -102,15 +103,13 @@ protected:
         Count<GoalCompleteSignal>(completed);
     }
 
-    bool GetLevelSettings(int, Game::Managers::VersionManager::GameLevelGroup, const Engine::Lifetime::Token&,
-                          LevelSettingsCallback callback) override {
-        auto settings = std::make_shared<LevelSettings>();
-        settings->GoalDefinitions = definitions;
-        callback(settings);
-        return true;
+    void SetGoals(std::vector<std::string> definitions) {
+        LevelSettings settings;
+        settings.GoalDefinitions = std::move(definitions);
+        levelSettings.SetProvidedLevelSettings(settings);
     }
     void Begin(std::vector<std::string> goals) {
-        definitions = std::move(goals);
+        SetGoals(std::move(goals));
         Start();
         root.Frame();
         Enter(GameState::Gameplay);
@@ -134,7 +133,7 @@ protected:
     Engine::HttpClient http;
     Engine::RoutineRunner routines{root.clock};
     Game::Managers::AsyncManager::AsyncManager asyncManager;
-    std::vector<std::string> definitions;
+    TestSupport::TestLevelSettingsProvider levelSettings;
     int won = 0;
     int completed = 0;
     // Where objects flashed.
@@ -163,7 +162,7 @@ TEST_F(GoalManagerTest, ALevelIsWonWhenEveryGoalWasMetOnce) {
 }
 
 TEST_F(GoalManagerTest, GoalsThatAreMetWhileNobodyPlaysCountOnceHeDoes) {
-    definitions = {"type=count\nresource=Wood\ncount=2"};
+    SetGoals({"type=count\nresource=Wood\ncount=2"});
     Start();
     root.Frame();
     EXPECT_EQ(won, 0);
@@ -173,7 +172,7 @@ TEST_F(GoalManagerTest, GoalsThatAreMetWhileNobodyPlaysCountOnceHeDoes) {
 }
 
 TEST_F(GoalManagerTest, OpenGoalsFlashFromLeftToRightNowAndThen) {
-    definitions = {"type=task\nguids=hut"};
+    SetGoals({"type=task\nguids=hut"});
     std::vector<Thing*> huts;
     for (float x : {4.0f, -2.0f, 7.0f}) {
         huts.push_back(&Put("hut"));

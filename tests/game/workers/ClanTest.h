@@ -18,6 +18,7 @@
 #include "game/workers/tasks/ResourceManager.h"
 #include "game/workers/tasks/TaskManager.h"
 #include "tests/game/persistence/SavingRoot.h"
+#include "tests/game/workers/TestContextInstaller.h"
 #include "tests/game/workers/TestLevel.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
@@ -42,10 +43,6 @@ class FakeTutorial final : public ITutorialOverlay {
     bool IsShowing() const override { return true; }
 };
 
-class NoCancelCommands final : public ICancelCommandFactory {
-    void Create(ECancelCommandType, IWorker&, const TaskPointer&) override {}
-};
-
 // Real workers in a small valley: the hut H, the place before it A, and a path B C D E F.
 class ClanTest : public TestLevel {
 protected:
@@ -62,6 +59,8 @@ protected:
         saves.Start();
         DeclareSignals();
         BindServices();
+        signals.Subscribe<TaskStatusChangedSignal>(
+            engine.GetLifetime(), [this](auto& signal) { statuses.push_back(signal.ETaskStatus); });
         engine.InjectAll();
         engine.InitializeAll();
         engine.Resolve<IBuildingManager>().RegisterBuilding(*hut);
@@ -71,28 +70,12 @@ protected:
         signals.Declare<Managers::GameManager::GameStateChangedSignal>();
         signals.Declare<Managers::GameManager::GamePauseChangedSignal>();
         signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
-        signals.Declare<WorkerCreatedSignal>();
-        signals.Declare<WorkerBusySignal>();
-        signals.Declare<WorkerFreeSignal>();
-        signals.Declare<SpeedInteractUpdatedSignal>();
         signals.Declare<ResourceChangedSignal>();
-        signals.Declare<InteractableCreatedSignal>();
-        signals.Declare<InteractableDestroyedSignal>();
-        signals.Declare<DroppableTargetCreatedSignal>();
         signals.Declare<InputOverSignal>();
         signals.Declare<InputPreDownSignal>();
         signals.Declare<InputPreMovedSignal>();
         signals.Declare<InputPreUpSignal>();
-        signals.Declare<WorkerDragedSignal>();
-        signals.Declare<WorkerDropedSignal>();
         signals.Declare<UpdateBonusSignal>();
-        signals.Declare<TaskCreationFailedNotEnoughFreeWorkersSignal>();
-        signals.Declare<TaskCreatedSignal>();
-        signals.Declare<TaskRemovedSignal>();
-        signals.Declare<TaskFirstWorkerAssignedSignal>();
-        signals.Declare<TaskStatusChangedSignal>();
-        signals.Subscribe<TaskStatusChangedSignal>(
-            engine.GetLifetime(), [this](auto& signal) { statuses.push_back(signal.ETaskStatus); });
     }
 
     void BindServices() {
@@ -111,22 +94,13 @@ protected:
         engine.Bind<Managers::AudioManager::AudioManager>();
         engine.Bind<Managers::AlignManager::AlignManager>();
         engine.BindValue(Managers::LevelSettingsManager::PlayedLevel());
-        engine.BindValue(TaskManagerSettings());
-        engine.BindValue(WorkerPrefabs());
         engine.Bind<ResourceManager>().As<IResourceManager>().From([](Engine::Container& container) {
             return std::make_unique<ResourceManager>(container.Signals(), ResourceStacks());
         });
-        engine.Bind<BuildingManager>().As<IBuildingManager>();
-        engine.Bind<InteractableManager>().As<IInteractableManager>();
-        engine.Bind<WorkerManager>().As<IWorkerManager>();
-        engine.Bind<NoCancelCommands>().As<ICancelCommandFactory>();
-        engine.Bind<TaskManager>().As<ITaskManager>();
         engine.BindInstance<IMapInput>(input);
         engine.Bind<FakeTutorial>().As<ITutorialOverlay>();
         engine.BindValue(InputManagerSettings());
-        engine.Bind<WorkTime>();
-        engine.Bind<PlayTime>();
-        engine.Bind<AITaskFactory>();
+        TestContextInstaller::InstallContext(engine, world);
     }
 
     WorkerFacade& MakeWorker(char place, bool hasHome = true) {
