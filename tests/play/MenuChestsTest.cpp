@@ -1,9 +1,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "game/economy/wallets/StarManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/victory/LevelCompletedManager.h"
+#include "game/windows/ITutorialObject.h"
 #include "tests/play/GameFixture.h"
 
 namespace {
@@ -63,6 +65,28 @@ TEST_F(MenuChestsTest, TheLevelChestNamesItsLevelUntilItIsThere) {
         GoToMenu();
         EXPECT_EQ(Text("LevelChest"), text) << "after level " << completed;
     }
+}
+
+TEST_F(MenuChestsTest, ALessonBorrowsAChest) {
+    GoToMenu();
+    Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(0, true, true);
+    End();
+    GoToMenu();
+    // The page has slid into place.
+    Session().Step(30);
+    auto& chest = *Session().Find("LevelChest");
+    auto& lent = *chest.Find<Game::UI::ITutorialObject>();
+    const auto* home = chest.Parent();
+    const auto bounds = lent.GetRectTransform().GetWorldBounds();
+    auto& layer = *Session().Find("MenuSceneContext/Canvas/Windows");
+    lent.SetParent(layer);
+    lent.SetParent(*Session().Find("MenuSceneContext/Canvas/Safe"));
+    lent.SetParent(layer);
+    EXPECT_EQ(chest.Parent(), &layer);
+    lent.ResetObject();
+    Session().Step(1);
+    EXPECT_EQ(chest.Parent(), home);
+    EXPECT_EQ(lent.GetRectTransform().GetWorldBounds().Center(), bounds.Center());
 }
 
 }  // namespace

@@ -12,7 +12,7 @@ namespace Game::Managers::SaleManager {
 class SaleManager;
 }
 
-// Badges that say how much is waiting behind a button. They are gone while there is nothing.
+// Badges that say that something is waiting behind a button. They are gone while there is nothing.
 namespace Game::UI {
 
 class UINotification : public Engine::Component {

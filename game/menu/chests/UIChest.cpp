@@ -7,6 +7,7 @@
 #include "engine/signals/SignalBus.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/UiImage.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/core/localization/LocalizationSystem.h"
@@ -41,6 +42,31 @@ void UIChest::Awake() {
     _openButton->AddListener(owner, [this] { OnOpenClick(); });
     _openButton->AddListener(owner,
                              [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+}
+
+void UIChest::SetParent(Engine::Object& parent) {
+    if (GetObject().Parent() == &parent) return;
+    Place place{GetObject().Parent(), GetRectTransform().GetAnchoredPosition(), GetTransform().LocalScale()};
+    // From lesson to lesson it still belongs in the menu.
+    if (!_home) _home = place;
+    place.parent = &parent;
+    PutInto(place);
+}
+
+void UIChest::ResetObject() {
+    if (_home) PutInto(*_home);
+    _home.reset();
+    UpdateState();
+}
+
+void UIChest::PutInto(const Place& place) {
+    GetObject().SetParent(place.parent);
+    GetTransform().SetLocalScale(place.scale);
+    GetRectTransform().SetAnchoredPosition(place.position);
+}
+
+Engine::RectTransform& UIChest::GetRectTransform() const {
+    return *GetObject().Find<Engine::RectTransform>();
 }
 
 void UIChest::OnPopupClick() {

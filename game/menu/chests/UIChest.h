@@ -1,8 +1,11 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/fields/ContentName.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/windows/ITutorialObject.h"
 
 namespace Engine {
 class Button;
@@ -23,12 +26,17 @@ class MenuWindowManager;
 class WindowManager;
 
 // A chest of the menu that the player fills by playing. While it is not ready, a tap explains it.
-class UIChest : public Engine::Component {
+class UIChest : public Engine::Component, public ITutorialObject {
 public:
     void Construct(Engine::SignalBus& signalBus, WindowManager& globalWindows, MenuWindowManager& menuWindows,
                    const Systems::LocalizationSystem& localizationSystem, IUIIconLocator& iconLocator);
     void Fields(Engine::FieldVisitor& visit) override;
     void Awake() override;
+    void Start() override { UpdateState(); }
+
+    void SetParent(Engine::Object& parent) override;
+    void ResetObject() override;
+    Engine::RectTransform& GetRectTransform() const override;
 
 protected:
     struct Explanation {
@@ -40,6 +48,7 @@ protected:
         Systems::AnalyticsSystem::EScreenType screen;
     };
 
+    virtual void UpdateState() = 0;
     virtual void OnOpenClick() = 0;
     virtual Explanation Explain() const = 0;
 
@@ -56,7 +65,15 @@ protected:
     Engine::Object& GetClosed() const { return *_close; }
 
 private:
+    // Where it belongs while a lesson has it.
+    struct Place {
+        Engine::Object* parent;
+        Engine::Vec2 position;
+        Engine::Vec2 scale;
+    };
+
     void OnPopupClick();
+    void PutInto(const Place& place);
 
     Engine::SignalBus* _signalBus = nullptr;
     WindowManager* _globalWindows = nullptr;
@@ -71,6 +88,7 @@ private:
     Engine::Link<Engine::Label> _count;
     // May be missing.
     Engine::Link<Engine::UiImage> _fill;
+    std::optional<Place> _home;
 };
 
 }  // namespace Game::UI

@@ -7,8 +7,7 @@ class LevelChestTarget;
 }
 namespace Game::Managers::GameManager {
 class GameManager;
-struct GameStateChangedSignal;
-}  // namespace Game::Managers::GameManager
+}
 namespace Game::Managers::LevelCompletedManager {
 class LevelCompletedManager;
 }
@@ -21,10 +20,9 @@ public:
     void Construct(const Managers::ChestManager::LevelChestTarget& target,
                    const Managers::GameManager::GameManager& gameManager,
                    const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager);
-    void Start() override { UpdateState(); }
 
 private:
-    void UpdateState();
+    void UpdateState() override;
     void OnOpenClick() override;
     Explanation Explain() const override;
 

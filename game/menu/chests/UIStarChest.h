@@ -27,11 +27,10 @@ public:
     void Construct(const Managers::StarManager::StarManager& starManager,
                    Managers::SaveManager::ISaveManager& saveManager, Effects::FXWinStarManager& stars,
                    const Engine::Screen& screen, Engine::TweenRunner& tweens);
-    void Start() override { UpdateState(); }
     void OnDestroy() override;
 
 private:
-    void UpdateState();
+    void UpdateState() override;
     void Draw(int count);
     bool HasNewStar(const Managers::SaveManager::ISaveStorage& storage) const;
     Engine::Routine Fly();

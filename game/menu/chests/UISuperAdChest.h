@@ -21,10 +21,9 @@ public:
     void Construct(Managers::SaveManager::ISaveManager& saveManager,
                    const Managers::ABTestManager::ABTestManager& abTestManager,
                    const Managers::ChestManager::ChestManager& chestManager);
-    void Start() override { UpdateState(); }
 
 private:
-    void UpdateState();
+    void UpdateState() override;
     bool IsThere(const Managers::SaveManager::ISaveStorage& storage) const;
     void OnOpenClick() override;
     Explanation Explain() const override;

@@ -5,7 +5,6 @@
 #include "game/effects/rewards/IUIDisplayEffectProvider.h"
 
 namespace Engine {
-class Button;
 class Label;
 class SignalBus;
 }  // namespace Engine

@@ -18,7 +18,6 @@ class FacebookSDK;
 
 namespace Game::UI {
 
-enum class LoginResult : int;
 class MenuWindowManager;
 class WindowManager;
 

@@ -5,6 +5,7 @@
 #include "engine/data/Encoding.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/platform/System.h"
+#include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsGlobalContext.h"
@@ -19,6 +20,7 @@
 #include "game/persistence/packs/UrlSettings.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
 #include "game/rewards/login/FacebookSDK.h"
+#include "game/rewards/market/InAppManager.h"
 #include "game/shared/GameVersion.h"
 #include "game/windows/GenericErrorWindow.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -43,7 +45,7 @@ void SettingsWindow::Construct(
     const Managers::VersionManager::GameVersion& version,
     const Managers::RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
     const Managers::ABTestManager::ABTestManager& abTestManager,
-    const Managers::PackManager::UrlSettings& urls) {
+    const Managers::PackManager::UrlSettings& urls, Systems::PremiumMarket::InAppManager& inAppManager) {
     _menuWindows = &windowManager;
     _globalWindows = &globalWindows;
     _localizationSystem = &localizationSystem;
@@ -55,6 +57,7 @@ void SettingsWindow::Construct(
     _remoteSettings = &remoteSettings;
     _abTestManager = &abTestManager;
     _urls = &urls;
+    _inAppManager = &inAppManager;
     Register(windowManager);
     OnClick(_exitButton.Get(), [this] { Close(); });
     OnClick(_soundButton.Get(),
@@ -65,6 +68,8 @@ void SettingsWindow::Construct(
     OnClick(_supportButton.Get(), [this] { OnSupportClick(); });
     OnClick(_rateButton.Get(), [this] { OnRateClick(); });
     OnClick(_facebookButton.Get(), [this] { OnFacebookClick(); });
+    OnClick(_restorePurchasesButton.Get(), [this] { _inAppManager->RestorePurchases(); });
+    _restorePurchasesButton->GetObject().SetActive(false);
     GetSignalBus().Subscribe<Systems::LocalizationChangedSignal>(this, &SettingsWindow::OnLoginChanged);
     GetSignalBus().Subscribe<Systems::FacebookSDKSystem::FacebookLoginChangedSignal>(
         this, &SettingsWindow::OnLoginChanged);
@@ -74,7 +79,8 @@ void SettingsWindow::Construct(
 void SettingsWindow::Fields(Engine::FieldVisitor& visit) {
     visit("ExitButton", _exitButton)("MusicButton", _musicButton)("SoundButton", _soundButton)(
         "PrivacyButton", _privacyButton)("SupportButton", _supportButton)("RateButton", _rateButton)(
-        "FacebookButton", _facebookButton)("FacebookText", _facebookText);
+        "FacebookButton", _facebookButton)("FacebookText", _facebookText)("RestorePurchasesButton",
+                                                                          _restorePurchasesButton);
 }
 
 void SettingsWindow::Show() {

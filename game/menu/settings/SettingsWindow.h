@@ -30,6 +30,9 @@ namespace Game::Systems::FacebookSDKSystem {
 class FacebookSDK;
 }
 
+namespace Game::Systems::PremiumMarket {
+class InAppManager;
+}
 namespace Game::Systems {
 class LocalizationSystem;
 }
@@ -51,7 +54,8 @@ public:
                    const Managers::VersionManager::GameVersion& version,
                    const Managers::RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
                    const Managers::ABTestManager::ABTestManager& abTestManager,
-                   const Managers::PackManager::UrlSettings& urls);
+                   const Managers::PackManager::UrlSettings& urls,
+                   Systems::PremiumMarket::InAppManager& inAppManager);
     void Fields(Engine::FieldVisitor& visit) override;
     void Show() override;
 
@@ -76,6 +80,7 @@ private:
     const Managers::RemoteSettingsManager::RemoteSettingsManager* _remoteSettings = nullptr;
     const Managers::ABTestManager::ABTestManager* _abTestManager = nullptr;
     const Managers::PackManager::UrlSettings* _urls = nullptr;
+    Systems::PremiumMarket::InAppManager* _inAppManager = nullptr;
     Engine::Link<Engine::Button> _exitButton;
     Engine::Link<Engine::Button> _musicButton;
     Engine::Link<Engine::Button> _soundButton;
@@ -84,6 +89,8 @@ private:
     Engine::Link<Engine::Button> _rateButton;
     Engine::Link<Engine::Button> _facebookButton;
     Engine::Link<Engine::Label> _facebookText;
+    // Nobody needs it while the store restores purchases by itself.
+    Engine::Link<Engine::Button> _restorePurchasesButton;
 };
 
 }  // namespace Game::UI
