@@ -80,7 +80,17 @@ for number, mark in enumerate(RUNES, 1):
     stand(f"Rune{number}Lit", 124, 126, rune(mark, True), 106)
 
 
-def stone_door(open_):
+def gate_signs(p, y, lit, tone="gem"):
+    """As many small stones as a gate wants signs; those that were right glow."""
+    for number in range(3):
+        x = 88 + number * 38
+        p.solid(box(x - 16, y - 23, 32, 46, 10), "stone", line=2.5, shade=5)
+        glows = number < lit
+        p.solid(box(x - 7, y - 13, 14, 26, 7), f"{tone}.light" if glows else "night", line=0, rim=0, shade=0)
+
+
+def stone_door(open_, lit=None, tone="gem"):
+    """Opened by a plate, or by signs, some of which may be lit."""
     def draw(p):
         foot = 186
         p.shadow(126, foot, 112, 20)
@@ -88,12 +98,18 @@ def stone_door(open_):
         if open_:
             # The slab stands up above the lintel.
             p.solid(chunk((56, -54), (196, -54), (196, 40), (56, 40), r=8), "slate", line=2.5, shade=10)
-            p.solid(oval(126, -14, 28), "gem", line=2.5, shade=5)
+            if lit is None:
+                p.solid(oval(126, -14, 28), "gem", line=2.5, shade=5)
+            else:
+                gate_signs(p, -14, lit)
         p.solid(box(44, 70, 164, foot - 70, 6), "night", rim=0, shade=0)
         if not open_:
             p.solid(chunk((50, 58), (202, 58), (202, foot), (50, foot), r=8), "slate", line=2.5, shade=10)
-            p.solid(oval(126, 122, 36), "stone", line=2.5)
-            p.stroke("M126 100a22 22 0 1 1-20 13M126 112a10 10 0 1 0 9 5", "gem.shade", 6)
+            if lit is None:
+                p.solid(oval(126, 122, 36), "stone", line=2.5)
+                p.stroke("M126 100a22 22 0 1 1-20 13M126 112a10 10 0 1 0 9 5", "gem.shade", 6)
+            else:
+                gate_signs(p, 122, lit, tone)
         else:
             p.solid(chunk((50, 56), (202, 56), (202, 84), (50, 84), r=6), "slate", line=2.5, shade=8)
         for x in (12, 196):
@@ -107,6 +123,11 @@ def stone_door(open_):
 
 stand("DoorClosed", 262, 276, shifted(stone_door(False), 6, 68), 254)
 stand("DoorOpen", 262, 276, shifted(stone_door(True), 6, 68), 254)
+
+for number in range(3):
+    stand(f"RuneGate{number}", 262, 276, shifted(stone_door(False, number), 6, 68), 254)
+stand("RuneGateWrong", 262, 276, shifted(stone_door(False, 3, "red"), 6, 68), 254)
+stand("RuneGateOpen", 262, 276, shifted(stone_door(True, 3), 6, 68), 254)
 
 
 # The flower that bears fruit when it is watered

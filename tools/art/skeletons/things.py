@@ -51,7 +51,9 @@ SHAKE = [[0, 0], [0.08, -7], [0.18, 7], [0.28, -6], [0.38, 5], [0.5, 0]]
 
 
 def rune_stones():
-    """1: right at the start; 3, 5: right as the second and later; 2: wrong after a right one; 4: any other wrong one."""
+    """1: right at the start; 3, 5: right as the second and later; 2: wrong after a right one; 4: any other wrong one.
+
+    The gate plays the same, and shows how many were right."""
     for number in range(1, 5):
         base = f"Objects/Rune{number}"
         press = lambda shown, **more: play(0.6, show=[[0, "dark"], [0.1, shown]], scale=SQUASH, **more)
@@ -60,6 +62,15 @@ def rune_stones():
             "idle": play(1, show=[[0, "dark"]]), "1": press("lit"), "3": press("lit", rotate=SHAKE[:1] + [[0.2, 5], [0.5, 0]]),
             "5": press("lit", move=[[0, 0, 0], [0.2, 0, 14], [0.4, 0, 0]]), "2": wrong(SHAKE),
             "4": wrong([[time, turn * 1.5] for time, turn in SHAKE])})
+    tremble = [[time, turn * 0.25] for time, turn in SHAKE]
+    light = lambda before, after: play(0.6, show=[[0, before], [0.1, after]], rotate=tremble)
+    wrong = lambda before: play(1.1, show=[[0, before], [0.1, "wrong"], [0.8, "none"]], rotate=tremble)
+    write("RuneGate", {"none": "Objects/RuneGate0", "one": "Objects/RuneGate1", "two": "Objects/RuneGate2",
+                       "wrong": "Objects/RuneGateWrong", "open": "Objects/RuneGateOpen"}, {
+        "idle": play(1, show=[[0, "none"]]), "1": light("none", "one"), "3": light("one", "two"),
+        "5": play(0.9, show=[[0, "two"], [0.3, "open"]], rotate=tremble,
+                  scale=[[0, 1, 1], [0.3, 1, 0.96], [0.45, 1, 1.05], [0.7, 1, 1]]),
+        "2": wrong("one"), "4": wrong("none")})
 
 
 def chests():
