@@ -73,11 +73,6 @@ void InputHandler::HitWithHammer() {
     callback();
 }
 
-bool InputHandler::PushTaskOnce(bool ignoreCancel) {
-    return _taskManager->CheckTaskNotDuplicated(*_object) &&
-           _taskManager->TryPushTask(*_object, ignoreCancel);
-}
-
 bool InputHandler::IsInDroppableState() const {
     return _droppableTarget && _droppableTarget->IsDroppableState();
 }
@@ -94,7 +89,7 @@ void InputHandler::OnInputDown(const InputDownSignal& signal) {
     if (tapped && tapped->HandleTap()) return;
     if (!_object->IsInteractable()) return;
     if (_object->IsAllWorkersAtOnce()) {
-        PushTaskOnce(false);
+        _taskManager->TryPushTask(*_object, false);
     } else {
         _taskManager->TryPushManyWorkerTask(*_object);
     }
@@ -109,7 +104,7 @@ void ClampedButtonInputHandler::OnInputDown(const InputDownSignal& signal) {
         task->SetIgnoreCancel(false);
         TaskManager().TryCancelTask(Target());
     } else {
-        PushTaskOnce(false);
+        TaskManager().TryPushTask(Target(), false);
     }
 }
 
@@ -156,7 +151,7 @@ void SelectInputHandler::OnInputDown(const InputDownSignal& signal) {
         return;
     }
     CancelHammerElsewhere();
-    if (!IsStartHammerBonus() && Target().IsInteractable()) PushTaskOnce(false);
+    if (!IsStartHammerBonus() && Target().IsInteractable()) TaskManager().TryPushTask(Target(), false);
 }
 
 }  // namespace Game::MapObjects

@@ -61,8 +61,6 @@ protected:
     void CancelHammerElsewhere();
     void EndDrag();
     void HitWithHammer();
-    // True if a task was made.
-    bool PushTaskOnce(bool ignoreCancel);
 
     Engine::SignalBus& Signals() const { return *_signalBus; }
     ITaskManager& TaskManager() const { return *_taskManager; }

@@ -225,6 +225,11 @@ void TaskManager::Cancel(const TaskPointer& task) {
 // ---- Orders
 
 bool TaskManager::TryPushTask(ITaskTarget& target, bool ignoreCancel) {
+    // Ordered already, but nobody goes: whoever asks again is told what is missing.
+    const auto ordered = _queues.FindOrdinary(target);
+    if (ordered && ordered->GetAssignedWorkersCount() == 0 && !CheckRequireResources(target)) {
+        return RefuseForResources(target);
+    }
     if (!CheckAbilityCreateTask(target)) return false;
     _queues.Tasks.push_back(CreateTask(target, ignoreCancel, ETaskType::Sync));
     return true;

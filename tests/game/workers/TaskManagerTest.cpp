@@ -210,6 +210,23 @@ TEST_F(TaskManagerTest, ReleasesTheWorkersOfAWaitingTaskWhoseWayHomeCloses) {
     EXPECT_EQ(tasks->GetTaskForTarget(target), nullptr);
 }
 
+// Two orders may count on the same goods; one of them then waits, and its player has to learn why.
+TEST_F(TaskManagerTest, SaysWhatAnOrderWaitsForWhenItIsGivenAgain) {
+    stock.Push({{2, Wood}});
+    AddWorker('B');
+    AddWorker('C');
+    auto& first = AddTarget('E', {{2, Wood}});
+    auto& second = AddTarget('F', {{2, Wood}});
+    EXPECT_TRUE(tasks->TryPushTask(first, false));
+    EXPECT_TRUE(tasks->TryPushTask(second, false));
+    Tick(2);
+    TakeEvents();
+    EXPECT_FALSE(tasks->TryPushTask(first, false));
+    EXPECT_EQ(TakeEvents(), "");
+    EXPECT_FALSE(tasks->TryPushTask(second, false));
+    EXPECT_EQ(TakeEvents(), "no resources ");
+}
+
 TEST_F(TaskManagerTest, DropsAWaitingTaskThatSomebodyFinished) {
     auto& worker = AddWorker('B');
     auto& target = AddTarget('E');
