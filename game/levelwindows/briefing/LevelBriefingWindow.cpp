@@ -1,5 +1,7 @@
 #include "game/levelwindows/briefing/LevelBriefingWindow.h"
 
+#include "engine/fields/FieldVisitor.h"
+#include "engine/scene/Object.h"
 #include "game/core/flow/GameManager.h"
 #include "game/windows/SceneWindowManagers.h"
 
@@ -9,6 +11,17 @@ BRENNVALE_COMPONENT(LevelBriefingWindow, BaseBriefingWindow);
 
 void LevelBriefingWindow::Construct(GameWindowManager& windowManager) {
     Register(windowManager);
+}
+
+void LevelBriefingWindow::Fields(Engine::FieldVisitor& visit) {
+    BaseBriefingWindow::Fields(visit);
+    visit("TimeUp", _timeUp);
+}
+
+void LevelBriefingWindow::Show() {
+    BaseBriefingWindow::Show();
+    if (_timeUp)
+        _timeUp->SetActive(GetGameManager().GetCurrentState() == Managers::GameManager::GameState::GameOver);
 }
 
 void LevelBriefingWindow::OnCancelClick() {

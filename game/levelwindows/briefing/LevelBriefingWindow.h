@@ -12,12 +12,17 @@ class GameWindowManager;
 class LevelBriefingWindow final : public BaseBriefingWindow {
 public:
     void Construct(GameWindowManager& windowManager);
+    void Fields(Engine::FieldVisitor& visit) override;
+    void Show() override;
 
 private:
     Systems::AnalyticsSystem::EScreenType GetScreenType() const override {
         return Systems::AnalyticsSystem::EScreenType::LevelBriefing;
     }
     void OnCancelClick() override;
+
+    // Says that the time was up; whoever left by himself knows why he is here.
+    Engine::Link<Engine::Object> _timeUp;
 };
 
 }  // namespace Game::UI
