@@ -1,14 +1,11 @@
 #include <benchmark/benchmark.h>
 
-#include <nlohmann/json.hpp>
 #include <string>
 
 #include "engine/container/Container.h"
-#include "engine/scene/ObjectTemplate.h"
-#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
-#include "game/level/WayPoint.h"
 #include "game/workers/paths/PathGraph.h"
+#include "tests/game/workers/TestPathUtils.h"
 
 // The largest level: a field of 20 x 20 points, with 150 map objects beside the paths.
 namespace Game::Level {
@@ -16,28 +13,22 @@ namespace Game::Level {
 constexpr int width = 20;
 constexpr int objectCount = 150;
 
-std::string FieldOfWayPoints() {
-    nlohmann::ordered_json field{{"name", "Paths"}};
+std::vector<WayPoint*> MakeField(Engine::World& world) {
+    std::vector<TestPathUtils::Point> points;
+    std::vector<TestPathUtils::Link> links;
     for (int i = 0; i < width * width; ++i) {
         const int x = i % width, y = i / width;
-        auto neighbours = nlohmann::ordered_json::array();
-        if (x > 0) neighbours.push_back(std::to_string(i - 1));
-        if (x + 1 < width) neighbours.push_back(std::to_string(i + 1));
-        if (y > 0) neighbours.push_back(std::to_string(i - width));
-        if (y + 1 < width) neighbours.push_back(std::to_string(i + width));
-        field["children"].push_back(
-            {{"name", std::to_string(i)},
-             {"position", {x, y, 0}},
-             {"components", {{{"type", "WayPoint"}, {"ConnectedWayPoints", neighbours}}}}});
+        points.push_back({std::to_string(i), {x, y}});
+        if (x > 0) links.emplace_back(std::to_string(i), std::to_string(i - 1));
+        if (y > 0) links.emplace_back(std::to_string(i), std::to_string(i - width));
     }
-    return field.dump();
+    return TestPathUtils::CreateWayPoints(world, points, links);
 }
 
 struct Field {
     Field() {
         signals.Declare<PathChangedSignal>();
-        auto& root = world.Instantiate(*Engine::ObjectTemplate::Parse(FieldOfWayPoints(), "field"));
-        graph = std::make_unique<PathGraph>(root.FindAll<WayPoint>(true), signals, clock);
+        graph = std::make_unique<PathGraph>(MakeField(world), signals, clock);
         for (int i = 0; i < objectCount; ++i) {
             // Every other row and column stays free; on some points stand two.
             const int index = i % 10 * 2 + i / 10 % 10 * 2 * width;

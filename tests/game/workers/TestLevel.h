@@ -3,22 +3,19 @@
 #include <gtest/gtest.h>
 
 #include <limits>
-#include <nlohmann/json.hpp>
 #include <string>
 #include <vector>
 
 #include "engine/base/TypeName.h"
 #include "engine/container/Container.h"
-#include "engine/scene/ObjectTemplate.h"
-#include "engine/scene/World.h"
 #include "engine/time/Clock.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IStateController.h"
 #include "game/level/Task.h"
 #include "game/level/TaskSignals.h"
-#include "game/level/WayPoint.h"
 #include "game/workers/paths/PathGraph.h"
+#include "tests/game/workers/TestPathUtils.h"
 
 namespace Game::Level {
 
@@ -123,32 +120,16 @@ public:
 // A level that is nothing but a network of paths, for tests to put things on.
 class TestLevel : public testing::Test {
 protected:
-    struct Point {
-        std::string name;
-        Engine::Vec2 position;
-        EWayPointType type = EWayPointType::Main;
-    };
+    using Point = TestPathUtils::Point;
 
     TestLevel() { signals.Declare<PathChangedSignal>(); }
 
-    // Each link is two names: "AB" leads both ways.
+    // Each link is two names of one letter: "AB".
     void MakePaths(const std::vector<Point>& points, const std::vector<std::string>& links) {
-        nlohmann::ordered_json paths{{"name", "Paths"}, {"children", nlohmann::ordered_json::array()}};
-        for (auto& point : points) {
-            auto neighbours = nlohmann::ordered_json::array();
-            for (auto& link : links) {
-                if (link[0] == point.name[0]) neighbours.push_back(std::string(1, link[1]));
-                if (link[1] == point.name[0]) neighbours.push_back(std::string(1, link[0]));
-            }
-            paths["children"].push_back({{"name", point.name},
-                                         {"position", {point.position.x, point.position.y, 0}},
-                                         {"components",
-                                          {{{"type", "WayPoint"},
-                                            {"ConnectedWayPoints", neighbours},
-                                            {"Type", Engine::EnumToText(point.type)}}}}});
-        }
-        auto& root = world.Instantiate(*Engine::ObjectTemplate::Parse(paths.dump(), "paths"));
-        graph = std::make_unique<PathGraph>(root.FindAll<WayPoint>(true), signals, clock);
+        std::vector<TestPathUtils::Link> pairs;
+        for (auto& link : links) pairs.emplace_back(link.substr(0, 1), link.substr(1));
+        graph =
+            std::make_unique<PathGraph>(TestPathUtils::CreateWayPoints(world, points, pairs), signals, clock);
     }
     // So many points in a row, one unit apart, named from A.
     void MakeRow(int length) {
