@@ -21,8 +21,8 @@ struct LocalSocialLoginSettings {
     // Also the profile cannot be read.
     bool IsProfileFailing = false;
     std::string UserId = "local-player";
-    std::string Name = "Wilma";
-    std::string Email = "wilma@brennvale.example";
+    std::string Name = "Runa";
+    std::string Email = "runa@brennvale.example";
     // A PNG file; without one the picture is drawn from the name.
     std::filesystem::path Picture;
     // Before each answer, in real time.

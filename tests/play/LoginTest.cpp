@@ -26,18 +26,18 @@ protected:
 };
 
 TEST_F(LoginTest, EachAccountEarnsItsGiftOnce) {
-    BeginAs(R"({"UserId": "a", "Name": "Wilma"})");
+    BeginAs(R"({"UserId": "a", "Name": "Runa"})");
     const int before = Coins(), gift = Login().GetGiftCount();
     EXPECT_TRUE(LogIn().IsResolved());
     EXPECT_EQ(Coins(), before + gift);
-    EXPECT_EQ(Login().GetUsername(), "Wilma");
+    EXPECT_EQ(Login().GetUsername(), "Runa");
     EXPECT_TRUE(Login().GetAvatar());
     EXPECT_TRUE(Finish(Login().Logout()).IsResolved());
     EXPECT_FALSE(Login().IsLoggedIn());
     LogIn();
     EXPECT_EQ(Coins(), before + gift);
     Login().SetNewName("Brenna");
-    BeginAs(R"({"UserId": "b", "Name": "Fred"})");
+    BeginAs(R"({"UserId": "b", "Name": "Bero"})");
     LogIn();
     EXPECT_EQ(Coins(), before + 2 * gift);
     EXPECT_EQ(Login().GetUsername(), "Brenna") << "he has chosen that himself";

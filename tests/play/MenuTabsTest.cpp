@@ -2,6 +2,7 @@
 #include "game/economy/energy/EnergyManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/victory/LevelCompletedManager.h"
 #include "game/shared/LevelSettingsSignals.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/tabs/TabWindow.h"
@@ -94,6 +95,24 @@ TEST_F(MenuTabsTest, WhoRunsOutOfEnergyIsLedToTheStorageOnce) {
         Tap("HomeButton");
         Session().Step(60);
     }
+}
+
+// He missed a star in the level before the one that unlocks a booster.
+TEST_F(MenuTabsTest, ALessonDoesNotOpenOverAGift) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Session().Execute({"level", "4"});
+    PressPlay();
+    Await(GameState::PreGameplay);
+    Session().Execute({"level", "5"});
+    Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(4, false, true);
+    auto& game = Get<Game::Managers::GameManager::GameManager>();
+    game.ChangeState(GameState::Victory);
+    game.ChangeState(GameState::Menu);
+    Settle();
+    EXPECT_TRUE(Session().Find("UnlockBoosterWindow"));
+    EXPECT_FALSE(Session().Find("MenuTutorialWindow"));
 }
 
 }  // namespace

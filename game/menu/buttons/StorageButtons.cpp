@@ -54,6 +54,7 @@ void UIStorageButton::OnTabOpened(const TabWindowOpenedSignal& signal) {
     const bool comesFromLevel = _gameManager->GetPreviousState() != Managers::GameManager::GameState::Empty;
     if (signal.Tab != ETabType::Home || !comesFromLevel || CanPlay() || GetCount() == 0 || !IsVisible())
         return;
+    if (GetMenuWindows().IsShowingWindow()) return;
     if (_saveManager->GetActiveStorage()->GetIsTutorialAlreadyVisible(GetTutorialId())) return;
     GetMenuWindows().Show<MenuTutorialWindow>({.IdTutorial = GetTutorialId(),
                                                .Object = GetObject().Find<Engine::RectTransform>(),

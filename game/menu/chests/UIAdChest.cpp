@@ -1,10 +1,7 @@
 #include "game/menu/chests/UIAdChest.h"
 
-#include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
 #include "engine/signals/SignalBus.h"
-#include "engine/ui/Button.h"
-#include "game/core/audio/UIAudioSignals.h"
 #include "game/core/network/NetworkTimeManager.h"
 #include "game/economy/ads/AdSystem.h"
 #include "game/persistence/abtests/ABTestManager.h"
@@ -21,22 +18,20 @@
 namespace Game::UI {
 
 using namespace Managers;
-using namespace Managers::AudioManager;
 
-BRENNVALE_COMPONENT(UIAdChest, Engine::Component);
+BRENNVALE_COMPONENT(UIAdChest, UIButton);
 
-void UIAdChest::Construct(const ChestManager::ChestManager& chestManager, Engine::SignalBus& signalBus,
-                          SaveManager::ISaveManager& saveManager, MenuWindowManager& menuWindows,
+void UIAdChest::Construct(const ChestManager::ChestManager& chestManager,
+                          SaveManager::ISaveManager& saveManager,
                           const NetworkTimeManager::INetworkTimeManager& time,
                           const Systems::AdSystem& adSystem,
                           const NetworkManager::INetworkManager& networkManager) {
     _chestManager = &chestManager;
-    _signalBus = &signalBus;
     _saveManager = &saveManager;
-    _menuWindows = &menuWindows;
     _time = &time;
     _adSystem = &adSystem;
     _networkManager = &networkManager;
+    auto& signalBus = GetSignalBus();
     signalBus.Subscribe<NetworkTimeManager::NetworkTimeReloadedSignal>(this, &UIAdChest::Refresh);
     signalBus.Subscribe<NetworkManager::NetworkStatusChangedSignal>(this, &UIAdChest::Refresh);
     signalBus.Subscribe<LevelSettingsManager::LevelSettingsUpdatedSignal>(this, &UIAdChest::Refresh);
@@ -46,15 +41,8 @@ void UIAdChest::Construct(const ChestManager::ChestManager& chestManager, Engine
     signalBus.Subscribe<DevModeCommandSignal>(this, &UIAdChest::OnCommand);
 }
 
-void UIAdChest::Fields(Engine::FieldVisitor& visit) {
-    visit("OpenButton", _openButton);
-}
-
-void UIAdChest::Awake() {
-    const auto owner = GetLifetime().GetToken();
-    _openButton->AddListener(owner, [this] { _menuWindows->Show<ChestAdWindow>(); });
-    _openButton->AddListener(owner,
-                             [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+void UIAdChest::OnButtonClick() {
+    GetMenuWindows().Show<ChestAdWindow>();
 }
 
 void UIAdChest::Refresh() {

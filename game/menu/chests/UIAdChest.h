@@ -1,12 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "engine/scene/Link.h"
+#include "game/menu/buttons/UIButton.h"
 
-namespace Engine {
-class Button;
-class SignalBus;
-}  // namespace Engine
 namespace Game {
 struct DevModeCommandSignal;
 }
@@ -29,21 +24,18 @@ class AdSystem;
 
 namespace Game::UI {
 
-class MenuWindowManager;
-
 // Leads to a chest for watching an ad. It is there from time to time, and only while there is an ad to show.
-class UIAdChest final : public Engine::Component {
+class UIAdChest final : public UIButton {
 public:
-    void Construct(const Managers::ChestManager::ChestManager& chestManager, Engine::SignalBus& signalBus,
-                   Managers::SaveManager::ISaveManager& saveManager, MenuWindowManager& menuWindows,
+    void Construct(const Managers::ChestManager::ChestManager& chestManager,
+                   Managers::SaveManager::ISaveManager& saveManager,
                    const Managers::NetworkTimeManager::INetworkTimeManager& time,
                    const Systems::AdSystem& adSystem,
                    const Managers::NetworkManager::INetworkManager& networkManager);
-    void Fields(Engine::FieldVisitor& visit) override;
-    void Awake() override;
     void Start() override { Refresh(); }
 
 private:
+    void OnButtonClick() override;
     void Refresh();
     bool IsDue() const;
     bool CanShowAd() const;
@@ -51,13 +43,10 @@ private:
     void OnCommand(const DevModeCommandSignal& signal);
 
     const Managers::ChestManager::ChestManager* _chestManager = nullptr;
-    Engine::SignalBus* _signalBus = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
-    MenuWindowManager* _menuWindows = nullptr;
     const Managers::NetworkTimeManager::INetworkTimeManager* _time = nullptr;
     const Systems::AdSystem* _adSystem = nullptr;
     const Managers::NetworkManager::INetworkManager* _networkManager = nullptr;
-    Engine::Link<Engine::Button> _openButton;
 };
 
 }  // namespace Game::UI

@@ -4,10 +4,8 @@
 #include "engine/scene/Object.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/localization/FormatHelper.h"
 #include "game/core/localization/LocalizationSystem.h"
@@ -22,8 +20,6 @@
 
 namespace Game::UI {
 
-using namespace Managers::AudioManager;
-
 namespace {
 
 // Between two times that a sale is shown unasked.
@@ -31,25 +27,21 @@ constexpr std::chrono::minutes restBetweenShows{15};
 
 }  // namespace
 
-BRENNVALE_COMPONENT(UISaleChest, Engine::Component);
+BRENNVALE_COMPONENT(UISaleChest, UIButton);
 
-void UISaleChest::Construct(Engine::SignalBus& signalBus, Managers::SaleManager::SaleManager& saleManager,
+void UISaleChest::Construct(Managers::SaleManager::SaleManager& saleManager,
                             const Systems::LocalizationSystem& localizationSystem,
-                            MenuWindowManager& menuWindows,
                             const Managers::NetworkTimeManager::NetworkTimeManager& time,
                             const Managers::GameManager::GameManager& gameManager,
                             const Managers::NetworkManager::INetworkManager& networkManager,
-                            const Engine::Clock& clock,
-                            Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics) {
-    _signalBus = &signalBus;
+                            const Engine::Clock& clock) {
     _saleManager = &saleManager;
     _localizationSystem = &localizationSystem;
-    _menuWindows = &menuWindows;
     _time = &time;
     _gameManager = &gameManager;
     _networkManager = &networkManager;
     _clock = &clock;
-    _analytics = analytics;
+    auto& signalBus = GetSignalBus();
     signalBus.Subscribe<Managers::SaleManager::SaleManagerUpdatedSignal>(this, &UISaleChest::UpdateState);
     signalBus.Subscribe<Managers::NetworkManager::NetworkStatusChangedSignal>(this,
                                                                               &UISaleChest::UpdateState);
@@ -57,14 +49,7 @@ void UISaleChest::Construct(Engine::SignalBus& signalBus, Managers::SaleManager:
 }
 
 void UISaleChest::Fields(Engine::FieldVisitor& visit) {
-    visit("OpenButton", _openButton)("Text", _text);
-}
-
-void UISaleChest::Awake() {
-    const auto owner = GetLifetime().GetToken();
-    _openButton->AddListener(owner, [this] { OnOpenClick(); });
-    _openButton->AddListener(owner,
-                             [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    visit("Text", _text);
 }
 
 void UISaleChest::Start() {
@@ -77,7 +62,7 @@ void UISaleChest::ShowAtStart() {
     if (!sale || _gameManager->GetPreviousState() != Managers::GameManager::GameState::Empty) return;
     const auto now = _time->GetUTCDateTime();
     if (now - sale->LastShowTime <= restBetweenShows) return;
-    _menuWindows->Show<SaleWindow>(sale);
+    GetMenuWindows().Show<SaleWindow>(sale);
     sale->LastShowTime = now;
     _saleManager->SaveSales();
 }
@@ -101,9 +86,9 @@ void UISaleChest::Update() {
     GetObject().SetActive(false);
 }
 
-void UISaleChest::OnOpenClick() {
-    if (_analytics) _analytics->Report(Systems::AnalyticsSystem::SaleChestClick{});
-    _menuWindows->Show<SaleWindow>(_saleManager->GetActiveSale());
+void UISaleChest::OnButtonClick() {
+    if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::SaleChestClick{});
+    GetMenuWindows().Show<SaleWindow>(_saleManager->GetActiveSale());
     UpdateState();
 }
 

@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/menu/play/LevelEntrance.h"
@@ -18,23 +17,18 @@
 
 namespace Game::UI {
 
-using namespace Managers::AudioManager;
-
-BRENNVALE_COMPONENT(UIPlayButton, Engine::Component);
+BRENNVALE_COMPONENT(UIPlayButton, UIButton);
 
 void UIPlayButton::Construct(
-    const Managers::GameManager::GameManager& gameManager, Engine::SignalBus& signalBus,
-    Managers::SaveManager::ISaveManager& saveManager,
+    const Managers::GameManager::GameManager& gameManager, Managers::SaveManager::ISaveManager& saveManager,
     const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager,
-    Systems::LocalizationSystem& localizationSystem, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
-    LevelEntrance& levelEntrance) {
+    Systems::LocalizationSystem& localizationSystem, LevelEntrance& levelEntrance) {
     _gameManager = &gameManager;
-    _signalBus = &signalBus;
     _saveManager = &saveManager;
     _levelCompletedManager = &levelCompletedManager;
     _localizationSystem = &localizationSystem;
-    _analytics = analytics;
     _levelEntrance = &levelEntrance;
+    auto& signalBus = GetSignalBus();
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UIPlayButton::OnLocalize);
     signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsUpdatedSignal>(
         this, &UIPlayButton::OnLocalize);
@@ -46,15 +40,12 @@ void UIPlayButton::Fields(Engine::FieldVisitor& visit) {
 }
 
 void UIPlayButton::Awake() {
+    UIButton::Awake();
     OnLocalize();
-    auto& button = *GetObject().Find<Engine::Button>();
-    auto owner = GetLifetime().GetToken();
-    button.AddListener(owner, [this] { OnPlayButton(); });
-    button.AddListener(owner, [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
 }
 
 void UIPlayButton::ToggleButton(const EnablePlayButtonSignal& signal) {
-    GetObject().Find<Engine::Button>()->SetInteractable(signal.Flag);
+    GetButton().SetInteractable(signal.Flag);
     _shine->SetActive(signal.Flag);
 }
 
@@ -74,7 +65,7 @@ void UIPlayButton::OnLocalize() {
     _levelNumber->SetText(_localizationSystem->_("ui.mainmenu.level"_text, {std::to_string(level + 1)}));
 }
 
-void UIPlayButton::OnPlayButton() {
+void UIPlayButton::OnButtonClick() {
     const int level = GetLevel();
     if (_levelEntrance->IsClosed(level)) return;
     ReportFirstInteraction();
@@ -84,7 +75,7 @@ void UIPlayButton::OnPlayButton() {
 void UIPlayButton::ReportFirstInteraction() {
     auto& storage = *_saveManager->GetActiveStorage();
     if (storage.GetFirstEvent()) return;
-    if (_analytics) _analytics->Report(Systems::AnalyticsSystem::FirstInteraction{});
+    if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::FirstInteraction{});
     storage.SetFirstEvent();
     _saveManager->Save(false);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "engine/scene/Link.h"
+#include "game/menu/buttons/UIButton.h"
 
 namespace Engine {
 class Label;
@@ -18,9 +17,6 @@ class ISaveManager;
 namespace Game::Systems {
 class LocalizationSystem;
 }
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
 
 namespace Game::UI {
 
@@ -28,13 +24,12 @@ class LevelEntrance;
 struct EnablePlayButtonSignal;
 
 // Leads to the level that the player has reached.
-class UIPlayButton final : public Engine::Component {
+class UIPlayButton final : public UIButton {
 public:
-    void Construct(const Managers::GameManager::GameManager& gameManager, Engine::SignalBus& signalBus,
+    void Construct(const Managers::GameManager::GameManager& gameManager,
                    Managers::SaveManager::ISaveManager& saveManager,
                    const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager,
-                   Systems::LocalizationSystem& localizationSystem,
-                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics, LevelEntrance& levelEntrance);
+                   Systems::LocalizationSystem& localizationSystem, LevelEntrance& levelEntrance);
     void Fields(Engine::FieldVisitor& visit) override;
     void Awake() override;
 
@@ -42,15 +37,13 @@ private:
     int GetLevel() const;
     void OnLocalize();
     void ToggleButton(const EnablePlayButtonSignal& signal);
-    void OnPlayButton();
+    void OnButtonClick() override;
     void ReportFirstInteraction();
 
     const Managers::GameManager::GameManager* _gameManager = nullptr;
-    Engine::SignalBus* _signalBus = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
     const Managers::LevelCompletedManager::LevelCompletedManager* _levelCompletedManager = nullptr;
     Systems::LocalizationSystem* _localizationSystem = nullptr;
-    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
     LevelEntrance* _levelEntrance = nullptr;
     Engine::Link<Engine::Label> _levelText;
     Engine::Link<Engine::Label> _levelNumber;

@@ -4,10 +4,8 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
-#include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/level/IUIIconLocator.h"
@@ -28,8 +26,6 @@
 
 namespace Game::UI {
 
-using namespace Managers::AudioManager;
-
 namespace {
 
 constexpr auto firstTapKey = "previous_button_first_tap";
@@ -37,26 +33,22 @@ constexpr auto tutorialId = "tutorial.previous_level";
 
 }  // namespace
 
-BRENNVALE_COMPONENT(UIPreviousLevelButton, Engine::Component);
+BRENNVALE_COMPONENT(UIPreviousLevelButton, UIButton);
 
 void UIPreviousLevelButton::Construct(
-    Engine::SignalBus& signalBus, Managers::SaveManager::ISaveManager& saveManager,
-    const Systems::LocalizationSystem& localizationSystem, IUIIconLocator& iconLocator,
-    WindowManager& windowManager, MenuWindowManager& menuWindows,
-    const Managers::GameManager::GameManager& gameManager,
+    Managers::SaveManager::ISaveManager& saveManager, const Systems::LocalizationSystem& localizationSystem,
+    IUIIconLocator& iconLocator, const Managers::GameManager::GameManager& gameManager,
     const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager,
     const Managers::ChestManager::ChestManager& chestManager, LevelEntrance& levelEntrance) {
-    _menuWindows = &menuWindows;
     _gameManager = &gameManager;
     _levelCompletedManager = &levelCompletedManager;
     _chestManager = &chestManager;
-    signalBus.Subscribe<TabWindowOpenedSignal>(this, &UIPreviousLevelButton::OnHomeTabWindowOpened);
-    _signalBus = &signalBus;
     _saveManager = &saveManager;
     _localizationSystem = &localizationSystem;
     _iconLocator = &iconLocator;
-    _windowManager = &windowManager;
     _levelEntrance = &levelEntrance;
+    auto& signalBus = GetSignalBus();
+    signalBus.Subscribe<TabWindowOpenedSignal>(this, &UIPreviousLevelButton::OnHomeTabWindowOpened);
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &UIPreviousLevelButton::OnLocalize);
     signalBus.Subscribe<Managers::LevelSettingsManager::LevelSettingsUpdatedSignal>(
         this, &UIPreviousLevelButton::OnLocalize);
@@ -69,11 +61,8 @@ void UIPreviousLevelButton::Fields(Engine::FieldVisitor& visit) {
 }
 
 void UIPreviousLevelButton::Awake() {
+    UIButton::Awake();
     OnLocalize();
-    auto& button = *GetObject().Find<Engine::Button>();
-    auto owner = GetLifetime().GetToken();
-    button.AddListener(owner, [this] { OnPlayButton(); });
-    button.AddListener(owner, [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
 }
 
 int UIPreviousLevelButton::GetLevel() const {
@@ -88,7 +77,7 @@ void UIPreviousLevelButton::OnLocalize() {
     _levelNumber->SetText(text);
 }
 
-void UIPreviousLevelButton::OnPlayButton() {
+void UIPreviousLevelButton::OnButtonClick() {
     const int level = GetLevel();
     if (_levelEntrance->IsClosed(level)) return;
     if (IsFirstTap()) return Explain();
@@ -96,12 +85,12 @@ void UIPreviousLevelButton::OnPlayButton() {
 }
 
 void UIPreviousLevelButton::OnHomeTabWindowOpened(const TabWindowOpenedSignal& signal) {
-    if (signal.Tab != ETabType::Home || !IsWorthReplaying()) return;
+    if (signal.Tab != ETabType::Home || GetMenuWindows().IsShowingWindow() || !IsWorthReplaying()) return;
     if (_saveManager->GetActiveStorage()->GetIsTutorialAlreadyVisible(tutorialId)) return;
-    _menuWindows->Show<MenuTutorialWindow>({.IdTutorial = "tutorial.previous_level"_text,
-                                            .Object = GetObject().Find<Engine::RectTransform>(),
-                                            .Callback = [this] { OnPlayButton(); },
-                                            .Align = EAlign::Right | EAlign::Up});
+    GetMenuWindows().Show<MenuTutorialWindow>({.IdTutorial = "tutorial.previous_level"_text,
+                                               .Object = GetObject().Find<Engine::RectTransform>(),
+                                               .Callback = [this] { OnButtonClick(); },
+                                               .Align = EAlign::Right | EAlign::Up});
 }
 
 // The player comes from a victory that left a star behind. He is not kept from a chest that waits already.
@@ -124,11 +113,11 @@ void UIPreviousLevelButton::Explain() {
     _iconLocator->GetIconToStringAsync(
         "PreviousButton", GetLifetime().GetToken(), [this](const Engine::SpritePtr& icon) {
             const auto& texts = *_localizationSystem;
-            _windowManager->Show<GenericPopupWindow>(
+            GetGlobalWindows().Show<GenericPopupWindow>(
                 {texts._("ui.popup.previous_level.header"_text), texts._("ui.popup.previous_level.text"_text),
                  texts._("ui.button.ok"_text), Systems::AnalyticsSystem::EScreenType::Briefing, icon,
                  [self = Engine::Weak<UIPreviousLevelButton>(*this)] {
-                     if (self) self->OnPlayButton();
+                     if (self) self->OnButtonClick();
                  }});
         });
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "engine/scene/Link.h"
+#include "game/menu/buttons/UIButton.h"
 
 namespace Engine {
 class Label;
@@ -26,17 +25,14 @@ namespace Game::UI {
 
 class IUIIconLocator;
 class LevelEntrance;
-class MenuWindowManager;
-class WindowManager;
 struct TabWindowOpenedSignal;
 
 // Leads back to the level before the one that the player has reached. What that is good for is told once,
 // best when a star got away.
-class UIPreviousLevelButton final : public Engine::Component {
+class UIPreviousLevelButton final : public UIButton {
 public:
-    void Construct(Engine::SignalBus& signalBus, Managers::SaveManager::ISaveManager& saveManager,
+    void Construct(Managers::SaveManager::ISaveManager& saveManager,
                    const Systems::LocalizationSystem& localizationSystem, IUIIconLocator& iconLocator,
-                   WindowManager& windowManager, MenuWindowManager& menuWindows,
                    const Managers::GameManager::GameManager& gameManager,
                    const Managers::LevelCompletedManager::LevelCompletedManager& levelCompletedManager,
                    const Managers::ChestManager::ChestManager& chestManager, LevelEntrance& levelEntrance);
@@ -46,18 +42,15 @@ public:
 private:
     int GetLevel() const;
     void OnLocalize();
-    void OnPlayButton();
+    void OnButtonClick() override;
     bool IsFirstTap() const;
     void Explain();
     void OnHomeTabWindowOpened(const TabWindowOpenedSignal& signal);
     bool IsWorthReplaying() const;
 
-    Engine::SignalBus* _signalBus = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
     const Systems::LocalizationSystem* _localizationSystem = nullptr;
     IUIIconLocator* _iconLocator = nullptr;
-    WindowManager* _windowManager = nullptr;
-    MenuWindowManager* _menuWindows = nullptr;
     const Managers::GameManager::GameManager* _gameManager = nullptr;
     const Managers::LevelCompletedManager::LevelCompletedManager* _levelCompletedManager = nullptr;
     const Managers::ChestManager::ChestManager* _chestManager = nullptr;
