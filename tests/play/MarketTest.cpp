@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/lifes/LifesManager.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -109,6 +110,21 @@ TEST_F(MarketTest, APaymentWithoutAnAnswerIsHandedOutOnceAfterTheGameWasKilled) 
     EXPECT_EQ(bought, 0);
 }
 
+TEST_F(MarketTest, WhoTriesAgainAfterALostAnswerGetsWhatHeHasPaidFor) {
+    GoToMenu(Options());
+    SetStore({.Answer = StoreAnswer::Confirm, .LosesAnswers = true});
+    const int coins = Coins();
+    Buy("coins_3");
+    Session().Step(120);
+    Buy("coins_3");
+    EXPECT_EQ(refusals, std::vector{ExistingPurchasePending});
+    Session().Step(60);
+    EXPECT_EQ(bought, 1);
+    EXPECT_EQ(SavedCoins(), coins + 1000);
+    EXPECT_FLOAT_EQ(Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage()->GetMaximumPayUser(),
+                    4.99f);
+}
+
 TEST_F(MarketTest, AnAnnouncementThatComesTwiceGivesNothingMore) {
     GoToMenu(Options());
     SetStore({.Answer = StoreAnswer::Confirm, .AnswerSeconds = 0});
@@ -165,13 +181,15 @@ TEST_F(MarketTest, SellsForCoinsToWhoHasEnough) {
     GoToMenu(Options());
     auto& market = Get<PremiumMarket>();
     auto& coins = Get<CoinManager>();
-    const auto& hammer = market.GetHardProduct("hard_hammer");
+    auto hammer = market.GetHardProduct("hard_hammer");
+    hammer.LifeHours = 2;
     coins.Increase(2 * hammer.Price - 1 - coins.GetCount(), true);
     EXPECT_TRUE(market.PurchaseHardProduct({0, 0, 0}, hammer));
     EXPECT_FALSE(market.PurchaseHardProduct({0, 0, 0}, hammer)) << "a coin too few";
     EXPECT_EQ(SavedCoins(), hammer.Price - 1);
     using namespace Game::Managers::BonusManager;
     EXPECT_EQ(Get<BonusManager>().GetBonus(BonusType::MultifunctionalHammer).Settings().CountBonus, 4);
+    EXPECT_TRUE(Get<Game::Managers::LifesManager::LifesManager>().IsInfinity());
 }
 
 // What the pack server offers, to a player who has come far enough.

@@ -139,7 +139,11 @@ void InAppManager::BuyProductID(const std::string& productId, OnSuccess success,
             "purchase");
     }
     // One payment must not settle two requests, nor may the refusal of one end another that is being paid.
-    if (IsPending(productId)) return failure(BuyRequestFailureReason::ExistingPurchasePending);
+    if (IsPending(productId)) {
+        // The answer may have been lost; the store repeats it once it is asked for its products.
+        AskStore();
+        return failure(BuyRequestFailureReason::ExistingPurchasePending);
+    }
     LogSystem::Info(fmt::format("Purchasing product asychronously: '{}'", productId));
     _currentRequests.push_back({productId, std::move(success), std::move(failure)});
     _store.Purchase(productId);
@@ -158,6 +162,8 @@ InAppManager::BuyRequest InAppManager::TakeRequest(const std::string& productId)
 }
 
 void InAppManager::OnPurchased(const Services::StorePurchase& purchase) {
+    // Nobody could tell now what was paid. The store announces it again when it has answered.
+    if (!IsInitialized()) return;
     auto& save = _saveManager.GetCommonStorage();
     const auto key = KeyOf(purchase.TransactionId);
     const bool isNew = !save.Get(key, false);

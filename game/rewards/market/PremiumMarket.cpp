@@ -69,7 +69,7 @@ void AddParts(std::vector<Reward>& rewards, const std::vector<PremiumBoosterSubP
 }  // namespace
 
 void HardProduct::Fields(Engine::FieldVisitor& visit) {
-    visit("Id", Id)("Price", Price)("Boosters", Boosters)("Bonuses", Bonuses);
+    visit("Id", Id)("Price", Price)("Boosters", Boosters)("Bonuses", Bonuses)("LifeHours", LifeHours);
 }
 
 void PremiumMarketSettings::Fields(Engine::FieldVisitor& visit) {
@@ -212,7 +212,7 @@ bool PremiumMarket::PurchaseHardProduct(const Engine::Vec3& position, const Hard
     for (auto& bonus : product.Bonuses) report(AnalyticsHelper::ConvertType(bonus.BonusType), bonus.Count);
     _coinManager.Decrease(product.Price);
     _coinManager.SaveCoins();
-    std::vector<Reward> rewards;
+    std::vector<Reward> rewards{{ERewardKind::LifesInfinity, product.LifeHours}};
     AddParts(rewards, product.Boosters, product.Bonuses);
     _giver.Give(rewards, GetOrigin(position));
     return true;

@@ -55,6 +55,8 @@ struct HardProduct {
     std::vector<PremiumBoosterSubProduct> Boosters;
     std::vector<PremiumBonusSubProduct> Bonuses;
     std::string Id;
+    // Without end, where players pay with lives.
+    int LifeHours = 0;
     int Price = 0;
 
     void Fields(Engine::FieldVisitor& visit);

@@ -108,6 +108,16 @@ TEST_F(InAppManagerTest, FinishesAPaymentWhenItsGoodsAreSaved) {
     EXPECT_EQ(store.finished.size(), 2u) << "the store had not heard";
 }
 
+TEST_F(InAppManagerTest, WaitsForPricesBeforeItRecordsAPayment) {
+    manager.InitializePurchasing({"a"});
+    manager.OnPurchased({"a", "1", ""});
+    EXPECT_TRUE(receiver.payments.empty());
+    manager.OnStoreInitialized();
+    manager.OnPurchased({"a", "1", ""});
+    ASSERT_EQ(receiver.payments.size(), 1u);
+    EXPECT_DOUBLE_EQ(receiver.payments[0].Price, 1.15);
+}
+
 TEST_F(InAppManagerTest, ReadsReceiptsOfBothKinds) {
     manager.InitializePurchasing({"a"});
     manager.OnStoreInitialized();
