@@ -26,6 +26,7 @@
 #include "game/mapobjects/buildings/DinosaurHungryBuilding.h"
 #include "game/mapobjects/buildings/SwitchingBuilding.h"
 #include "game/mapobjects/buttons/ClampedButtonController.h"
+#include "game/mapobjects/buttons/RuneStonesController.h"
 #include "game/mapobjects/droppable/DroppableStateController.h"
 #include "game/mapobjects/served/SelectStateController.h"
 #include "game/mapobjects/sources/ProducingProviderState.h"
@@ -422,6 +423,7 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
     if (isHammer) return TryHammer(*thing);
     if (isRelease) return TryRelease(*thing, isFirst);
     if (IsDone(*thing)) return Step::Never;
+    if (IsOutOfTurn(things, *thing)) return Step::Skip;
     if (auto* home = FindHungryHome(things, *thing)) {
         if (!CanWork(*home)) return IsWorkedOn(*home) ? Step::Skip : Step::Wait;
         return Tap(home->target->GetObject()) ? Step::Done : Step::Skip;
@@ -432,6 +434,16 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
     // What lies beyond something closed waits for it; what is only too dear yet is saved for.
     return !IsReachable(*thing) || IsWorkedOn(*thing) || !CanSaveFor(things, *thing) ? Step::Skip
                                                                                      : Step::Wait;
+}
+
+// He has read the inscription: a rune that is pressed too early brings up all others.
+bool LevelPlay::IsOutOfTurn(const Things& things, const Thing& thing) {
+    const auto* button = thing.target->GetObject().Find<ButtonController>();
+    return button && std::ranges::any_of(things, [&](auto& other) {
+        const auto* stones = other.target->GetObject().template Find<RuneStonesController>();
+        return stones && stones->GetCurrentButton() != button &&
+               std::ranges::count(stones->GetRestButtons(), button) > 0;
+    });
 }
 
 // The way changes once the next work is paid for and lies beyond, or wants what only lies beyond.

@@ -102,6 +102,7 @@ private:
     bool TapControl(const Engine::Object* control);
     bool CanWork(const Thing& thing) const;
     bool IsDone(const Thing& thing) const;
+    static bool IsOutOfTurn(const Things& things, const Thing& thing);
     bool IsTimeToSwitch(const Things& things, const std::string& name) const;
     // There is a way, and a clan for it.
     bool IsReachable(const Thing& thing) const;

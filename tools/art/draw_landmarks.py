@@ -63,6 +63,83 @@ def log_pile(p):
             p.stroke(f"M{x - 9} {y}Q{x} {y - 12} {x + 9} {y}Q{x + 4} {y + 9} {x - 4} {y + 4}", "wood", 3)
 
 
+def ore_cart(p):
+    """It came down by itself. Nobody has taken it up again."""
+    p.shadow(132, 210, 122, 16)
+    p.figure()
+    for x in (20, 92, 164, 236):
+        p.solid(chunk((x - 10, 194), (x + 12, 194), (x + 16, 216), (x - 14, 216), r=4), "bark", line=2)
+    p.solid(chunk((2, 188), (262, 188), (262, 199), (2, 199), r=4), "wood", line=2)
+    for x, y, r in ((76, 74, 30), (128, 58, 36), (184, 74, 32)):
+        p.solid(blob((x - r, y + 18), (x - r * 0.7, y - r * 0.6), (x + 4, y - r), (x + r, y - 4), (x + r, y + 20)), "slate", line=2.5)
+    for x, y in ((116, 46), (176, 68), (74, 70)):
+        p.solid(chunk((x, y - 12), (x + 11, y), (x, y + 13), (x - 11, y), r=2), "gem", line=2)
+    p.solid(chunk((28, 82), (234, 82), (206, 172), (58, 172), r=10), "wood", shade=12)
+    p.stroke("M46 114H218M54 144H208", "wood.shade", 5)
+    for x in (84, 182):
+        p.solid(oval(x, 172, 24), "slate", line=2.5)
+        p.flat(oval(x, 172, 8), "night")
+
+
+def sun_gate(p):
+    """On the longest day the sun looks through. So they say; it was cloudy."""
+    p.shadow(130, 252, 116, 16)
+    p.figure()
+    for x, lean in ((50, 6), (210, -6)):
+        p.solid(chunk((x - 28 + lean, 84), (x + 28 + lean, 84), (x + 32, 256), (x - 32, 256), r=12), "slate", shade=12)
+        p.stroke(f"M{x - 10} 130L{x + 12} 140M{x - 4} 190L{x + 14} 184", "slate.shade", 5)
+    p.solid(chunk((8, 50), (252, 44), (248, 94), (14, 98), r=12), "slate", shade=12)
+    for x, y, u, v in ((130, 4, 130, -6), (94, 14, 88, 4), (166, 14, 172, 4), (74, 36, 62, 30), (186, 36, 198, 30)):
+        p.rope(f"M{x} {y + 12}L{u} {v + 12}", "straw", 8)
+    p.solid(oval(130, 48, 34), "straw", line=2.5)
+    for x in (118, 142):
+        p.flat(oval(x, 44, 5), "umber")
+    p.stroke("M114 58Q130 70 146 58", "umber", 4)
+
+
+def egg_shell(p):
+    """Empty. It was a large family, and it is not far."""
+    p.shadow(124, 216, 112, 18)
+    p.figure()
+    p.solid(blob((12, 206), (30, 178), (124, 170), (222, 178), (240, 204), (200, 222), (48, 222)), "bark", line=2.5)
+    shell = "M34 120L62 92L84 122L112 84L140 120L168 86L190 116L216 96Q226 200 126 204Q30 202 34 120Z"
+    p.solid("M40 116Q60 66 126 70Q190 68 212 104L190 130H60Z", "bone.shade", line=2.5)
+    p.solid(shell, "bone", shade=13, rim=6)
+    for x, y, r in ((70, 152, 13), (118, 174, 10), (160, 146, 15), (196, 158, 8), (108, 134, 7)):
+        p.flat(oval(x, y, r, r * 0.85), "teal", 0.8)
+    p.solid(blob((186, 216), (194, 176), (224, 166), (250, 184), (252, 214), (232, 204), (214, 216)), "bone", line=2.5)
+    p.stroke("M20 200L60 214M190 202L150 216M84 212L112 204", "wood", 6)
+
+
+def stone_eye(p):
+    """Whoever solves its riddle hears it snore."""
+    p.shadow(108, 262, 88, 16)
+    p.figure()
+    p.solid(chunk((48, 262), (40, 96), (106, 8), (174, 96), (168, 262), r=14), "slate", shade=13, rim=6)
+    p.solid("M54 116Q108 66 162 116Q108 162 54 116Z", "bone", line=2.5)
+    p.solid(oval(108, 114, 22), "plum", line=2.5)
+    p.flat(oval(108, 114, 9, 15), "ink")
+    p.solid("M50 116Q108 58 166 116Q108 88 50 116Z", "slate", line=2.5)
+    for x, y in ((76, 186), (108, 196), (140, 186)):
+        p.stroke(f"M{x} {y - 14}L{x + 9} {y}L{x} {y + 14}L{x - 9} {y}Z", "plum.light", 5)
+    p.solid(chunk((24, 236), (192, 236), (204, 266), (12, 266), r=8), "slate", line=2.5)
+
+
+def great_drum(p):
+    """It is heard in three valleys. Two have complained."""
+    p.shadow(128, 226, 116, 18)
+    p.figure()
+    for x, y in ((38, 1), (218, -1)):
+        p.solid(chunk((x - 12, 128), (x + 12, 128), (x + 4 - 20 * y, 230), (x - 20 - 20 * y, 230), r=6), "bark", line=2.5)
+    p.solid("M30 74L48 196Q128 232 208 196L226 74Z", "rust", shade=12)
+    p.rope("M34 88L76 204L92 100L128 216L164 100L180 204L222 88", "straw", 6)
+    p.solid(oval(128, 74, 102, 36), "hide", line=2.5, shade=6)
+    p.stroke("M76 70Q104 54 128 70Q150 86 180 72", "rust", 6)
+    p.rope("M142 62L212 14M112 66L46 22", "wood", 9)
+    for x, y in ((142, 62), (112, 66)):
+        p.solid(oval(x, y, 15, 13), "bone", line=2.5)
+
+
 def mammoth(p):
     """It stood here too long."""
     p.shadow(136, 216, 118, 18)
@@ -221,6 +298,11 @@ landmark("BasketTree", 256, 260, basket_tree)
 landmark("Scarecrow", 212, 256, scarecrow)
 landmark("Mast", 256, 238, mast)
 landmark("LogPile", 260, 214, log_pile)
+landmark("OreCart", 266, 224, ore_cart)
+landmark("SunGate", 262, 266, sun_gate)
+landmark("EggShell", 262, 232, egg_shell)
+landmark("StoneEye", 216, 276, stone_eye)
+landmark("GreatDrum", 258, 242, great_drum)
 landmark("Mammoth", 270, 240, mammoth)
 landmark("Skull", 262, 220, skull)
 landmark("Pumpkin", 240, 212, pumpkin)
