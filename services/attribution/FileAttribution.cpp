@@ -2,17 +2,9 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "services/FileInbox.h"
+#include "services/LateAnswer.h"
 
 namespace Services {
-
-namespace {
-
-Engine::Routine Answer(IAttributionListener& listener, bool isRefused, double delay) {
-    co_await Engine::RealSeconds(delay);
-    isRefused ? listener.OnPurchaseRefused("refused") : listener.OnPurchaseValidated("valid");
-}
-
-}  // namespace
 
 void FileAttributionSettings::Fields(Engine::FieldVisitor& visit) {
     visit("RefusesPurchases", RefusesPurchases)("AnswerSeconds", AnswerSeconds);
@@ -26,8 +18,11 @@ void FileAttribution::Start(const AttributionSettings&, IAttributionListener& li
 
 void FileAttribution::ValidatePurchase(const PurchaseToValidate&) {
     if (!_listener) return;
-    _routines.Start(Answer(*_listener, _settings.RefusesPurchases, _settings.AnswerSeconds),
-                    _lifetime.GetToken());
+    const auto answer = [this] {
+        _settings.RefusesPurchases ? _listener->OnPurchaseRefused("refused")
+                                   : _listener->OnPurchaseValidated("valid");
+    };
+    _routines.Start(AnswerAfter(_settings.AnswerSeconds, answer), _lifetime.GetToken());
 }
 
 }  // namespace Services

@@ -1,17 +1,9 @@
 #include "services/cloud/FolderCloud.h"
 
 #include "engine/fields/FieldVisitor.h"
+#include "services/LateAnswer.h"
 
 namespace Services {
-
-namespace {
-
-Engine::Routine Answer(double delay, std::function<void()> answer) {
-    co_await Engine::RealSeconds(delay);
-    answer();
-}
-
-}  // namespace
 
 void FolderCloudSettings::Fields(Engine::FieldVisitor& visit) {
     visit("IsAvailable", IsAvailable)("RefusesSignIn", RefusesSignIn)("IsFailing", IsFailing)("DelaySeconds",
@@ -19,7 +11,7 @@ void FolderCloudSettings::Fields(Engine::FieldVisitor& visit) {
 }
 
 void FolderCloud::AnswerLater(const Engine::Lifetime::Token& owner, std::function<void()> answer) {
-    _routines.Start(Answer(_settings.DelaySeconds, std::move(answer)), owner);
+    _routines.Start(AnswerAfter(_settings.DelaySeconds, std::move(answer)), owner);
 }
 
 SavedGameStatus FolderCloud::GetStatus() const {

@@ -5,15 +5,11 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/render/Image.h"
+#include "services/LateAnswer.h"
 
 namespace Services {
 
 namespace {
-
-Engine::Routine Answer(double delay, std::function<void()> answer) {
-    co_await Engine::RealSeconds(delay);
-    answer();
-}
 
 // A badge such as a weaver would make: five by five patches, the same on both sides.
 Engine::Image DrawBadge(const std::string& name) {
@@ -53,7 +49,7 @@ LocalSocialLogin::LocalSocialLogin(const LocalSocialLoginSettings& settings,
     : _settings(settings), _session(folders.persistentData / "social_login"), _routines(routines) {}
 
 void LocalSocialLogin::AnswerLater(const Owner& owner, std::function<void()> answer) {
-    _routines.Start(Answer(_settings.DelaySeconds, std::move(answer)), owner);
+    _routines.Start(AnswerAfter(_settings.DelaySeconds, std::move(answer)), owner);
 }
 
 void LocalSocialLogin::Initialize(const Owner& owner, std::function<void(bool)> onInitialized) {

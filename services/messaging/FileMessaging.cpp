@@ -5,15 +5,11 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "services/FileInbox.h"
+#include "services/LateAnswer.h"
 
 namespace Services {
 
 namespace {
-
-Engine::Routine Answer(double delay, std::function<void()> answer) {
-    co_await Engine::RealSeconds(delay);
-    answer();
-}
 
 std::string ReadText(const nlohmann::json& record, const char* key) {
     const auto found = record.find(key);
@@ -38,7 +34,7 @@ void FileMessagingSettings::Fields(Engine::FieldVisitor& visit) {
 }
 
 void FileMessaging::AnswerLater(const Engine::Lifetime::Token& owner, std::function<void()> answer) {
-    _routines.Start(Answer(_settings.AnswerSeconds, std::move(answer)), owner);
+    _routines.Start(AnswerAfter(_settings.AnswerSeconds, std::move(answer)), owner);
 }
 
 void FileMessaging::CheckDependencies(const Engine::Lifetime::Token& owner,

@@ -12,16 +12,12 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "services/LateAnswer.h"
 
 namespace Services {
 namespace {
 
 constexpr double millionths = 1e6;
-
-Engine::Routine Answer(double delay, std::function<void()> answer) {
-    co_await Engine::RealSeconds(delay);
-    answer();
-}
 
 // In the form in which a phone's store hands out signed receipts.
 std::string WriteReceipt(const std::string& productId, const std::string& transactionId) {
@@ -80,7 +76,8 @@ void LocalStore::Fields(Engine::FieldVisitor& visit) {
 }
 
 Engine::RoutineHandle LocalStore::AnswerLater(std::function<void()> answer) {
-    return _routines->Start(Answer(_behaviour.AnswerSeconds, std::move(answer)), GetLifetime().GetToken());
+    return _routines->Start(AnswerAfter(_behaviour.AnswerSeconds, std::move(answer)),
+                            GetLifetime().GetToken());
 }
 
 // ---- Products
