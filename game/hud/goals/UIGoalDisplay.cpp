@@ -52,10 +52,10 @@ void UIGoalDisplaySlot::OnGoalProgress(const Level::GoalProgressUpdated& signal)
 void UIGoalDisplaySlot::OnGoalComplete(const Level::GoalCompleteSignal& signal) {
     if (&signal.Goal != _goal) return;
     ShowCount(signal.Goal);
-    Tick();
+    ShowAsComplete();
 }
 
-void UIGoalDisplaySlot::Tick() {
+void UIGoalDisplaySlot::ShowAsComplete() {
     _countBackground->SetEnabled(false);
     _count->SetEnabled(false);
     _markComplete->SetEnabled(true);
@@ -95,7 +95,7 @@ void UIGoalDisplay::CreateUIGoal(const Level::IGoal& goal) {
     _slots.push_back(slot);
     _iconLocator->GetGoalIconAsync(goal, slot->GetLifetime().GetToken(), [this, slot, &goal](auto icon) {
         slot->Show(goal, std::move(icon));
-        if (IsMet(goal)) slot->Tick();
+        if (IsMet(goal)) slot->ShowAsComplete();
     });
 }
 

@@ -31,7 +31,7 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
 
     void Show(const Level::IGoal& goal, Engine::SpritePtr icon);
-    void Tick();
+    void ShowAsComplete();
     const std::string& GetId() const { return _id; }
     const std::string& GetIconName() const { return _iconName; }
     void Highlighter();
