@@ -57,8 +57,9 @@ void MenuBotBehaviour::Step() {
     CloseMessages();
     auto* windows = _menuWindows.GetManager();
     if (!windows || windows->GetWindow<UI::LoadingPackWindow>().IsShowing()) return;
-    FollowTutorial(*windows) || TakeReward(*windows) || OpenChest(*windows) || FindEnergy() ||
-        LeaveBriefing(*windows) || UnpackEnergy(*windows) || (GoToLevel(*windows), true);
+    const bool isStepDone = FollowTutorial(*windows) || TakeReward(*windows) || OpenChest(*windows) ||
+                            FindEnergy() || LeaveBriefing(*windows) || UnpackEnergy(*windows);
+    if (!isStepDone) GoToLevel(*windows);
 }
 
 void MenuBotBehaviour::CloseMessages() {
