@@ -68,8 +68,7 @@ void BotSystem::Tick() {
     if (_windowManager.GetWindow<UI::LoadingLevelWindow>().IsShowing()) return;
     if (!HasLevelsLeft()) {
         Disable();
-        _windowManager.Show<UI::GenericErrorWindow>(
-            {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.autoplay.text"_text)});
+        _windowManager.Show<UI::GenericErrorWindow>({"ui.autoplay.text"_text});
         return;
     }
     if (_window) _window->KeepAwake(true);

@@ -107,8 +107,7 @@ void FailPromoWindow::OnAdRewardClick() {
 void FailPromoWindow::OnAdShown(AdShowResult result) {
     _isAdShown = false;
     if (result == AdShowResult::Failed) {
-        return _globalWindows->Show<GenericErrorWindow>(
-            {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.ad_error.text"_text)});
+        return _globalWindows->Show<GenericErrorWindow>({"ui.ad_error.text"_text});
     }
     GiveTime();
     if (GetAnalytics())

@@ -120,8 +120,7 @@ void BuyEnergyWindow::OnAdRewardClick() {
 void BuyEnergyWindow::OnAdShown(AdShowResult result) {
     if (result == AdShowResult::Failed) {
         _restoreButton->GetObject().SetActive(true);
-        return _windowManager->Show<GenericErrorWindow>(
-            {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.ad_error.text"_text)});
+        return _windowManager->Show<GenericErrorWindow>({"ui.ad_error.text"_text});
     }
     _energyManager->RestoreEnergy(_energyManager->EnergyPerGame());
     StartRoutine(CheerAndClose());

@@ -22,8 +22,7 @@ struct GenericDialogWindowParam {
     EDialogCancelAction CancelAction = EDialogCancelAction::Yes;
 };
 
-// Asks the player yes or no. The answer's action runs before the dialog
-// closes.
+// Asks the player yes or no. The answer's action runs before the dialog closes.
 class GenericDialogWindow final : public StandardWindow {
 public:
     void Construct(WindowManager& windowManager);

@@ -29,8 +29,8 @@ void GenericErrorWindow::Fields(Engine::FieldVisitor& visit) {
 }
 
 void GenericErrorWindow::SetParams(Params params) {
-    _exitText->SetText(_localizationSystem->_(Engine::TextKey(params.Ok)));
-    _errorText->SetText(_localizationSystem->_(Engine::TextKey(params.Message)));
+    _exitText->SetText(_localizationSystem->_(params.Ok));
+    _errorText->SetText(_localizationSystem->_(params.Message));
     _okCallback = std::move(params.OkCallback);
     _cancelButton->GetObject().SetActive(params.WithExit);
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+
+#include "engine/fields/ContentName.h"
 #include "game/windows/StandardWindow.h"
 
 namespace Engine {
@@ -11,10 +14,10 @@ class LocalizationSystem;
 
 namespace Game::UI {
 
-// The keys of its texts, what the button does besides closing, and whether there is a cross as well.
+// Its texts, what the button does besides closing, and whether there is a cross as well.
 struct GenericErrorWindowParams {
-    std::string Ok;
-    std::string Message;
+    Engine::TextKey Message;
+    Engine::TextKey Ok = "ui.button.ok"_text;
     std::function<void()> OkCallback = {};
     bool WithExit = true;
 };

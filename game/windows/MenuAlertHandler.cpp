@@ -43,8 +43,8 @@ bool MenuAlertHandler::IsInMenu() const {
 
 void MenuAlertHandler::OnSpaceError() {
     if (!IsInMenu()) return;
-    _windowManager.Show<GenericErrorWindow>({.Ok = std::string("ui.window.spaceerror.ok"_text),
-                                             .Message = std::string("ui.window.spaceerror.header"_text)});
+    _windowManager.Show<GenericErrorWindow>(
+        {.Message = "ui.window.spaceerror.header"_text, .Ok = "ui.window.spaceerror.ok"_text});
 }
 
 void MenuAlertHandler::OnNetworkError() {
@@ -54,8 +54,7 @@ void MenuAlertHandler::OnNetworkError() {
 
 void MenuAlertHandler::OnPackError() {
     if (!IsInMenu()) return;
-    _windowManager.Show<GenericErrorWindow>(
-        {.Ok = std::string("ui.button.ok"_text), .Message = std::string("ui.window.packerror.header"_text)});
+    _windowManager.Show<GenericErrorWindow>({"ui.window.packerror.header"_text});
 }
 
 void MenuAlertHandler::OnUpdateRequired(const UpdateRequiredSignal& signal) {

@@ -39,9 +39,7 @@ void SceneFailureHandler::OnSceneLoaded() {
 }
 
 void SceneFailureHandler::ShowError() {
-    _windowManager.Show<UI::GenericErrorWindow>(
-        {.Ok = std::string("ui.button.ok"_text),
-         .Message = std::string("ui.window.sceneerror.description"_text)});
+    _windowManager.Show<UI::GenericErrorWindow>({"ui.window.sceneerror.description"_text});
 }
 
 }  // namespace Game::Managers::SceneManager

@@ -85,7 +85,7 @@ void StandardWindow::FadeIn(std::function<void()> completed) {
 
 void StandardWindow::BeginVisit(Systems::AnalyticsSystem::EScreenType screen) {
     MeasureVisit(screen);
-    if (_analytics) _analytics->Report(Systems::AnalyticsSystem::ScreenVisit{screen});
+    if (_analytics) _analytics->Report(ScreenVisit{screen});
 }
 
 void StandardWindow::MeasureVisit(Systems::AnalyticsSystem::EScreenType screen) {

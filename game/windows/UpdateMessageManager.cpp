@@ -57,8 +57,7 @@ Engine::Routine UpdateMessageManager::ShowMessage() {
     auto& storage = *_saveManager.GetActiveStorage();
     const int level = storage.GetCurrentLevel();
     if (message->MinLevel <= level && level <= message->MaxLevel) {
-        _windowManager.Show<UI::GenericErrorWindow>(
-            {.Ok = std::string("ui.button.ok"_text), .Message = message->Message});
+        _windowManager.Show<UI::GenericErrorWindow>({Engine::TextKey(message->Message)});
     }
     storage.SetIsUpdateMessageShowing(message->Message);
     _saveManager.Save(false);

@@ -145,8 +145,7 @@ const std::vector<Session::Command>& Session::Commands() {
          }},
         {"store",
          "store JSON: how the stand-in for the store behaves from now on, such as {\"Answer\": \"Cancel\"}; "
-         "its "
-         "fields are those of LocalStoreBehaviour",
+         "its fields are those of LocalStoreBehaviour",
          1,
          [](Session& s, const auto& w) {
              auto behaviour =
@@ -382,7 +381,7 @@ void Session::OpenWindow(const std::string& name, const std::vector<std::string>
     }
     if (!window) throw std::invalid_argument("There is no window " + name + ".");
     if (auto* error = dynamic_cast<Game::UI::GenericErrorWindow*>(window); error && texts.size() > 1) {
-        error->SetParams({.Ok = texts[0], .Message = texts[1]});
+        error->SetParams({.Message = Engine::TextKey(texts[1]), .Ok = Engine::TextKey(texts[0])});
     }
     window->Show();
 }

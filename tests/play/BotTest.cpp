@@ -46,7 +46,7 @@ TEST_F(BotTest, GoesOnWithALevelThatWasPaused) {
     Await(GameState::Gameplay);
     Tap("PauseButton");
     Get<Game::UI::WindowManager>().Show<Game::UI::GenericErrorWindow>(
-        {.Ok = std::string("Ok"), .Message = std::string("No coins.")});
+        {Engine::TextKey(std::string("No coins."))});
     StartBot();
     EXPECT_TRUE(Session().StepUntil([&] { return State() == GameState::Victory; }, 200));
 }

@@ -98,8 +98,7 @@ void UIAllPackLoadButton::OnButtonClick() {
         _menuWindows->Show<NetworkErrorWindow>();
     } else if (!_freeSpaceManager->IsAviabilityFreeSpace()) {
         _globalWindows->Show<GenericErrorWindow>(
-            {.Ok = std::string("ui.window.spaceerror.ok"_text),
-             .Message = std::string("ui.window.spaceerror.header"_text)});
+            {.Message = "ui.window.spaceerror.header"_text, .Ok = "ui.window.spaceerror.ok"_text});
     } else if (IsUseful()) {
         _packManager->LoadAllLevelPacks();
     }

@@ -75,8 +75,8 @@ void LevelEntrance::OpenBriefing(int level, ELevelType type) {
 void LevelEntrance::OnPackRequested() {
     if (!_networkManager.IsNetworkAviability()) return _menuWindows.Show<NetworkErrorWindow>();
     if (_freeSpaceManager.IsAviabilityFreeSpace()) return _menuWindows.Show<LoadingPackWindow>();
-    _windowManager.Show<GenericErrorWindow>({.Ok = std::string("ui.window.spaceerror.ok"_text),
-                                             .Message = std::string("ui.window.spaceerror.header"_text)});
+    _windowManager.Show<GenericErrorWindow>(
+        {.Message = "ui.window.spaceerror.header"_text, .Ok = "ui.window.spaceerror.ok"_text});
 }
 
 }  // namespace Game::UI

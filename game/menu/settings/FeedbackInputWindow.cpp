@@ -67,8 +67,7 @@ void FeedbackInputWindow::OnSendClick() {
 }
 
 void FeedbackInputWindow::Tell(const Engine::TextKey& message) {
-    _globalWindows->Show<GenericErrorWindow>(
-        {.Ok = std::string("ui.button.ok"_text), .Message = std::string(message)});
+    _globalWindows->Show<GenericErrorWindow>({message});
 }
 
 std::string FeedbackInputWindow::GetSubject() const {

@@ -118,8 +118,7 @@ std::string SettingsWindow::GetSupportAddress() const {
 Engine::Routine SettingsWindow::ConfirmSupport(bool isOpened) {
     co_await Engine::Seconds(confirmationSeconds);
     const auto& message = isOpened ? "ui.support_message"_text : "ui.support_no_mail"_text;
-    _globalWindows->Show<GenericErrorWindow>(
-        {.Ok = std::string("ui.button.ok"_text), .Message = std::string(message)});
+    _globalWindows->Show<GenericErrorWindow>({message});
 }
 
 void SettingsWindow::OnRateClick() {

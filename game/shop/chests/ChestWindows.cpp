@@ -88,7 +88,7 @@ void ChestAdWindow::Refuse() {
     MarkOpened();
     // The connection may be to blame. The answer also takes the chest out of the menu.
     _network->ForceCheck();
-    _globalWindows->Show<GenericErrorWindow>({"ui.button.ok", "ui.ad_error.text"});
+    _globalWindows->Show<GenericErrorWindow>({"ui.ad_error.text"_text});
 }
 
 void ChestAdWindow::MarkOpened() {

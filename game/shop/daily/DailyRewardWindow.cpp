@@ -16,12 +16,6 @@ using namespace Systems::AnalyticsSystem;
 
 BRENNVALE_COMPONENT(DailyRewardWindow, RewardWindow);
 
-namespace {
-
-constexpr auto explanation = "tutorial.daily_rewards_2";
-
-}  // namespace
-
 void DailyRewardWindow::Construct(WindowManager& globalWindows,
                                   Managers::DailyRewardsManager::DailyRewardsManager& dailyRewardsManager,
                                   Managers::SaveManager::ISaveManager& saveManager) {
@@ -60,12 +54,13 @@ Rewards::RewardOrigin DailyRewardWindow::GetOrigin() const {
 }
 
 void DailyRewardWindow::OnTaken() {
+    const auto explanation = "tutorial.daily_rewards_2"_text;
     if (_saveManager->GetActiveStorage()->GetIsTutorialAlreadyVisible(explanation)) return;
     _globalWindows->Show<GenericErrorWindow>(
-        {.Ok = "ui.window.spaceerror.ok",
-         .Message = explanation,
+        {.Message = explanation,
+         .Ok = "ui.window.spaceerror.ok"_text,
          .OkCallback =
-             [saveManager = _saveManager] {
+             [explanation, saveManager = _saveManager] {
                  saveManager->GetActiveStorage()->SetIsTutorialAlreadyVisible(explanation);
                  saveManager->Save(false);
              },

@@ -96,7 +96,7 @@ void EnergyStorageListItem::Toggle(bool active) {
 
 void EnergyStorageListItem::OnReceiveButtonClick() {
     if (_energyManager->IsFull()) {
-        return _windowManager->Show<GenericErrorWindow>({"ui.button.ok", "ui.energystorage.energy_is_full"});
+        return _windowManager->Show<GenericErrorWindow>({"ui.energystorage.energy_is_full"_text});
     }
     const auto position = _icon->GetTransform().Position();
     _storage->ConsumeEnergy(_parcel.Id);

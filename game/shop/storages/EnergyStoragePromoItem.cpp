@@ -50,7 +50,7 @@ void EnergyStoragePromoItem::Refresh() {
 
 void EnergyStoragePromoItem::OnReceiveButtonClick() {
     if (_energyManager->IsFull()) {
-        return _windowManager->Show<GenericErrorWindow>({"ui.button.ok", "ui.energystorage.energy_is_full"});
+        return _windowManager->Show<GenericErrorWindow>({"ui.energystorage.energy_is_full"_text});
     }
     const auto owner = GetLifetime().GetToken();
     _adSystem->ShowAdEnergyReward({{EAnalyticsItemType::EnergyRestore, _energyManager->EnergyPerGame()}})
@@ -65,7 +65,7 @@ void EnergyStoragePromoItem::OnAdShown(AdShowResult result) {
 }
 
 void EnergyStoragePromoItem::ShowAdErrorWindow() {
-    _windowManager->Show<GenericErrorWindow>({"ui.button.ok", "ui.ad_error.text"});
+    _windowManager->Show<GenericErrorWindow>({"ui.ad_error.text"_text});
 }
 
 }  // namespace Game::UI

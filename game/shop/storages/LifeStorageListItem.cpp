@@ -72,7 +72,7 @@ void LifeStorageListItem::Toggle(bool active) {
 
 void LifeStorageListItem::OnReceiveButtonClick() {
     if (_lifesManager->IsFull()) {
-        return _windowManager->Show<GenericErrorWindow>({"ui.button.ok", "ui.lifestorage.life_is_full"});
+        return _windowManager->Show<GenericErrorWindow>({"ui.lifestorage.life_is_full"_text});
     }
     _storage->ConsumeLife(_life.Id);
 }
