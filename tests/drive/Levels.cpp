@@ -15,7 +15,7 @@
 namespace {
 
 constexpr auto usage =
-    R"(levels --content FOLDER --orders FOLDER [--search TRIALS] [--hammers N] [--jobs N] LEVEL...
+    R"(levels --content FOLDER --orders FOLDER [--search TRIALS] [--hammers N] [--trace] [--jobs N] LEVEL...
   plays each level by its order, FOLDER/N.txt, by the bot and by ten random orders, and prints a table:
     full         the seconds that the level gives
     play         seconds of the order

@@ -25,7 +25,7 @@ struct Store final : Services::IStore {
     bool CanRestorePurchases() const override { return false; }
     void RestorePurchases(std::function<void(bool)>) override {}
 
-    Services::StoreProduct product{.Id = "a", .Price = 1'150'000, .Currency = "eur"};
+    Services::StoreProduct product{.Id = "a", .Price = 1'150'000, .PriceText = {}, .Currency = "eur"};
     std::vector<std::vector<std::string>> requests;
     std::vector<std::string> finished;
 };
