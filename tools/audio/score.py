@@ -1,4 +1,4 @@
-"""Reads a score: the notes of a piece as text. content/README.md describes the format."""
+"""Reads a score: the notes of a piece as text. content/audio/README.md describes the format."""
 
 import re
 from dataclasses import dataclass, field
