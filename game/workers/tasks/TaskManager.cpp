@@ -303,6 +303,7 @@ bool TaskManager::TryPushDropTask(ITaskTarget& target, IWorker& worker) {
         if (building) ReportPathTo(target, home);
         return false;
     }
+    if (!CheckRequireResources(target)) return RefuseForResources(target);
 
     const auto task = CreateTask(target, false, ETaskType::Sync);
     _queues.ManyWorker.push_back(task);

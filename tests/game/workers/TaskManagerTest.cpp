@@ -304,6 +304,19 @@ TEST_F(TaskManagerTest, LeavesWorkUndoneThatADroppedWorkerLeaves) {
     EXPECT_EQ(other.task->GetTarget(), &mill);
 }
 
+TEST_F(TaskManagerTest, ADroppedWorkerStartsNothingThatTheStockCannotPay) {
+    stock.Push({{3, Wood}});
+    auto& worker = AddWorker('B');
+    auto& workshop = AddTarget<DropTarget>('D', {{2, Wood}});
+    ASSERT_TRUE(tasks->TryPushDropTask(workshop, worker));
+    worker.state = EWorkerState::Free;
+    TakeEvents();
+
+    EXPECT_FALSE(tasks->TryPushDropTask(workshop, worker));
+    EXPECT_EQ(TakeEvents(), "no resources ");
+    EXPECT_EQ(stock.GetResourceCount(Wood), 1);
+}
+
 TEST_F(TaskManagerTest, TheUndoPaysBackAWorkshopBeforeTheWalkThatLedThere) {
     signals.Declare<WorkerFreeSignal>();
     signals.Declare<StartBonusSignal>();
