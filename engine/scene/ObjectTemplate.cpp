@@ -16,6 +16,7 @@ namespace Engine {
 using Json = nlohmann::ordered_json;
 
 struct ObjectTemplate::Content {
+    class Builder;
     std::vector<Json> roots;
 };
 
@@ -41,7 +42,10 @@ struct ObjectLink {
     PendingLink link;
 };
 
-class Builder final {
+}  // namespace
+
+// Makes objects until there are too many mistakes.
+class ObjectTemplate::Content::Builder final {
 public:
     Builder(World& world, std::string source, IAssetSource& assets, std::vector<std::string>& errors)
         : _world(world),
@@ -50,32 +54,60 @@ public:
           _errors(errors),
           _errorsBefore(errors.size()) {}
 
-    bool HasGivenUp() const { return _errors.size() - _errorsBefore >= mostContentErrors; }
+    std::vector<Object*> Create(const std::vector<Json>& roots, Scene& scene, Object* parent) {
+        std::vector<Object*> made;
+        ForEach(roots, [&](auto& root) { made.push_back(&Create(root, scene, parent, {})); });
+        ForEach(_links, [&](auto& link) { Connect(*link.from, link.link); });
+        return made;
+    }
 
-    template <class Make>
-    Object* Build(const Json& json, const std::string& parentPlace, const Make& make) {
+private:
+    void ForEach(auto& entries, const auto& read) {
+        for (auto& entry : entries) {
+            if (_errors.size() - _errorsBefore >= mostContentErrors) return;
+            read(entry);
+        }
+    }
+
+    void ForEachIn(const Json& json, std::string_view list, const auto& read) {
+        if (!json.is_object()) return;
+        if (auto entries = json.find(list); entries != json.end()) ForEach(*entries, read);
+    }
+
+    Object& Create(const Json& json, Scene& scene, Object* parent, const std::string& parentPlace) {
+        const auto place = Place(parentPlace, json);
+        auto& object = MakeObject(json, scene, parent, place);
+        ForEachIn(json, "components", [&](auto& entry) {
+            auto component = ReadComponent(object, entry, place);
+            if (!component) return;
+            component->_object = &object;
+            object._components.push_back(std::move(component));
+        });
+        ForEachIn(json, "children", [&](auto& child) { Create(child, scene, &object, place); });
+        return object;
+    }
+
+    Object& MakeObject(const Json& json, Scene& scene, Object* parent, const std::string& place) {
         ObjectFields fields;
-        FieldReader reader(json, parentPlace, _assets, _errors);
+        FieldReader reader(json, place, _assets, _errors);
         fields.Fields(reader);
         reader.ReportUnknown({"components", "children"});
-        auto* object = make(fields);
-        auto& transform = object->GetTransform();
+        auto& object = _world.MakeObject(fields.name, parent, scene, fields.isActive);
+        object._isStatic = fields.isStatic;
+        object._isWired = false;
+        auto& transform = object.GetTransform();
         transform.SetLocalPosition(fields.position);
         transform.SetLocalRotation(fields.rotation);
         transform.SetLocalScale(fields.scale);
         return object;
     }
 
-    void Link() {
-        for (auto& [from, link] : _links) {
-            if (HasGivenUp()) return;
-            auto* target = FindFrom(*from, link.path);
-            if (!target) {
-                _errors.push_back(link.place + ": there is no object \"" + link.path + "\"");
-            } else if (!link.accept(link.link, *target)) {
-                _errors.push_back(link.place + ": \"" + link.path + "\" has no " +
-                                  std::string(link.type.Name()));
-            }
+    void Connect(Object& from, const PendingLink& link) {
+        auto* target = FindFrom(from, link.path);
+        if (!target) {
+            _errors.push_back(link.place + ": there is no object \"" + link.path + "\"");
+        } else if (!link.accept(link.link, *target)) {
+            _errors.push_back(link.place + ": \"" + link.path + "\" has no " + std::string(link.type.Name()));
         }
     }
 
@@ -108,7 +140,6 @@ public:
         return component;
     }
 
-private:
     void ApplyOverrides(const std::string& name, Component& component) {
         auto& overrides = _world.Overrides();
         auto found = overrides.is_object() ? overrides.find(name) : overrides.end();
@@ -136,8 +167,6 @@ private:
     std::vector<ObjectLink> _links;
 };
 
-}  // namespace
-
 static std::shared_ptr<const ObjectTemplate> ReadTemplate(AssetInput input) {
     return ObjectTemplate::Parse(input.bytes, std::move(input.name));
 }
@@ -163,39 +192,7 @@ std::shared_ptr<const ObjectTemplate> ObjectTemplate::Parse(std::string_view tex
 
 std::vector<Object*> ObjectTemplate::Create(World& world, Object* parent, Scene* scene, IAssetSource& assets,
                                             std::vector<std::string>& errors) const {
-    Builder builder(world, _source, assets, errors);
-    std::vector<Object*> roots;
-    auto create = [&](auto& self, const Json& json, Object* above, const std::string& abovePlace) -> Object* {
-        auto place = builder.Place(abovePlace, json);
-        auto* object = builder.Build(json, place, [&](const ObjectFields& fields) {
-            auto& made = world.MakeObject(fields.name, above, *scene, fields.isActive);
-            made._isStatic = fields.isStatic;
-            made._isWired = false;
-            return &made;
-        });
-        if (!json.is_object() || builder.HasGivenUp()) return object;
-        if (auto components = json.find("components"); components != json.end()) {
-            for (auto& entry : *components) {
-                if (builder.HasGivenUp()) break;
-                if (auto component = builder.ReadComponent(*object, entry, place)) {
-                    component->_object = object;
-                    object->_components.push_back(std::move(component));
-                }
-            }
-        }
-        if (auto children = json.find("children"); children != json.end()) {
-            for (auto& child : *children) {
-                if (builder.HasGivenUp()) break;
-                self(self, child, object, place);
-            }
-        }
-        return object;
-    };
-    for (auto& root : _content->roots) {
-        if (!builder.HasGivenUp()) roots.push_back(create(create, root, parent, {}));
-    }
-    builder.Link();
-    return roots;
+    return Content::Builder(world, _source, assets, errors).Create(_content->roots, *scene, parent);
 }
 
 }  // namespace Engine
