@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include <csignal>
+#include <cstdio>
 #include <fstream>
 #include <iostream>
 #include <numeric>
@@ -20,7 +21,7 @@ constexpr auto usage =
     full         the seconds that the level gives
     play         seconds of the order
     back         seconds that its leftovers bring back in the end
-    spare        how much is then left of the seconds for the star, in the groups A, B and C
+    A, B, C      how much is then left of the seconds for the star in that group
     idle, taps   how much of the time the workers stand about; how often the player taps
     missed       taps that no finger could make
     random       how much later the random orders end on average; one that loses counts with all its time
@@ -82,15 +83,64 @@ void Search(const Options& options, int level, Drive::Trials& trials) {
         });
 }
 
-float Later(const std::vector<Drive::Result>& randoms, float best) {
-    const auto add = [](float sum, const Drive::Result& result) { return sum + result.outcome.seconds; };
-    return std::accumulate(randoms.begin(), randoms.end(), 0.0f, add) / static_cast<float>(randoms.size()) /
-               best -
-           1;
+struct Plays {
+    int level = 0;
+    Drive::Result order, bot;
+    std::vector<Drive::Result> randoms;
+};
+
+std::string Seconds(const Drive::Result& play) {
+    return play.outcome.isWon ? fmt::format("{:.1f}", play.outcome.seconds) : "lost";
 }
 
-std::string Describe(const Drive::Outcome& outcome) {
-    return outcome.isWon ? fmt::format("{:.1f}", outcome.seconds) : "lost";
+std::string Percent(float part) {
+    return fmt::format("{:.0f}%", 100 * part);
+}
+
+// Of the seconds for the star in one of the groups.
+std::string Spare(const Plays& plays, std::size_t group) {
+    const auto& best = plays.order.outcome;
+    const auto gold = static_cast<float>(std::max(plays.bot.goldTimes[group], 1));
+    return Percent(1 - (best.seconds - best.restored) / gold);
+}
+
+std::string Later(const Plays& plays) {
+    const auto add = [](float sum, const Drive::Result& result) { return sum + result.outcome.seconds; };
+    const auto& best = plays.order.outcome.isWon ? plays.order : plays.bot;
+    const float all = std::accumulate(plays.randoms.begin(), plays.randoms.end(), 0.0f, add);
+    return Percent(all / static_cast<float>(plays.randoms.size()) / std::max(best.outcome.seconds, 1.0f) - 1);
+}
+
+struct Column {
+    // As wide as what stands below it.
+    std::string_view heading;
+    std::string (*value)(const Plays& plays);
+};
+
+constexpr Column columns[] = {
+    {"level", [](auto& p) { return std::to_string(p.level); }},
+    {"goals", [](auto& p) { return std::to_string(p.bot.goals); }},
+    {"full", [](auto& p) { return std::to_string(p.bot.fullTime); }},
+    {"  play", [](auto& p) { return Seconds(p.order); }},
+    {"back", [](auto& p) { return fmt::format("{:.0f}", p.order.outcome.restored); }},
+    {"   A", [](auto& p) { return Spare(p, 0); }},
+    {"   B", [](auto& p) { return Spare(p, 1); }},
+    {"   C", [](auto& p) { return Spare(p, 2); }},
+    {"idle", [](auto& p) { return Percent(p.order.outcome.idle); }},
+    {"taps", [](auto& p) { return std::to_string(p.order.outcome.taps); }},
+    {"missed", [](auto& p) { return std::to_string(p.order.outcome.missed); }},
+    {"   bot", [](auto& p) { return Seconds(p.bot); }},
+    {"back", [](auto& p) { return fmt::format("{:.0f}", p.bot.outcome.restored); }},
+    {"star", [](auto& p) { return std::string(p.bot.outcome.hasStar ? "yes" : "no"); }},
+    {"idle", [](auto& p) { return Percent(p.bot.outcome.idle); }},
+    {"taps", [](auto& p) { return std::to_string(p.bot.outcome.taps); }},
+    {"random", &Later},
+};
+
+void PrintHeadings() {
+    for (auto& column : columns) fmt::print("{} ", column.heading);
+    fmt::print("\n");
+    std::fflush(stdout);
 }
 
 // Long gaps are waits for a price.
@@ -102,40 +152,33 @@ void Trace(const Drive::Outcome& play) {
     }
 }
 
-void Report(const Options& options, int level, Drive::Trials& trials) {
+Plays Play(const Options& options, int level, Drive::Trials& trials) {
     constexpr int randomOrders = 10;
-    std::vector<Drive::Trial> plays{{.player = Drive::Player::Bot}};
+    std::vector<Drive::Trial> wanted{{.player = Drive::Player::Bot}};
     const auto order = ReadOrder(options, level);
-    if (!order.works.empty()) plays.push_back({.order = order});
-    for (int i = 1; i <= randomOrders; ++i) plays.push_back({.seed = i});
-    Drive::Result play, bot;
-    std::vector<Drive::Result> randoms;
-    for (auto& result : trials.Run(plays)) {
+    if (!order.works.empty()) wanted.push_back({.order = order});
+    for (int i = 1; i <= randomOrders; ++i) wanted.push_back({.seed = i});
+    Plays plays;
+    plays.level = level;
+    for (auto& result : trials.Run(wanted)) {
         if (!result.problem.empty()) fmt::print("{:5} broke off: {}\n", level, result.problem);
         if (result.trial.player == Drive::Player::Bot) {
-            bot = result;
+            plays.bot = result;
         } else if (result.trial.seed == 0) {
-            play = result;
+            plays.order = result;
         } else {
-            randoms.push_back(result);
+            plays.randoms.push_back(result);
         }
     }
-    const auto& best = play.outcome;
-    const float good = best.isWon ? best.seconds : bot.outcome.seconds;
-    const auto spare = [&](int gold) {
-        return 100 * (1 - (best.seconds - best.restored) / static_cast<float>(std::max(gold, 1)));
-    };
-    const auto& golds = bot.goldTimes;
-    fmt::print(
-        "{:5} {:5} {:4} {:>6} {:4.0f} {:3.0f} {:3.0f} {:3.0f}% {:3.0f}% {:4} {:6} {:>6} {:4.0f} {:4} "
-        "{:3.0f}% "
-        "{:4} {:5.0f}%\n",
-        level, bot.goals, bot.fullTime, Describe(best), best.restored, spare(golds[0]), spare(golds[1]),
-        spare(golds[2]), 100 * best.idle, best.taps, best.missed, Describe(bot.outcome), bot.outcome.restored,
-        bot.outcome.hasStar ? "yes" : "no", 100 * bot.outcome.idle, bot.outcome.taps,
-        100 * Later(randoms, std::max(good, 1.0f)));
-    if (options.isTraced) Trace(best);
-    std::cout << std::flush;
+    return plays;
+}
+
+void Report(const Options& options, int level, Drive::Trials& trials) {
+    const auto plays = Play(options, level, trials);
+    for (auto& column : columns) fmt::print("{:>{}} ", column.value(plays), column.heading.size());
+    fmt::print("\n");
+    if (options.isTraced) Trace(plays.order.outcome);
+    std::fflush(stdout);
 }
 
 }  // namespace
@@ -147,9 +190,7 @@ int main(int count, char** values) {
         Engine::Log::SetSink([](Engine::Log::Channel channel, std::string_view line) {
             if (channel == Engine::Log::Channel::Error) std::cerr << line << '\n';
         });
-        std::cout
-            << "level goals full   play back spare A B C idle taps missed    bot back star idle taps random\n"
-            << std::flush;
+        PrintHeadings();
         for (int level : options.levels) {
             Drive::Trials trials(options.content, level, options.jobs);
             if (options.trials > 0) Search(options, level, trials);
