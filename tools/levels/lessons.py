@@ -20,26 +20,30 @@ def event(kind, number, step, text):
     return fields | ({"StepIndex": step} if kind == "TutorialStep" else {})
 
 
+def prepare(step, target, how, following):
+    """What comes before a step: some time, then the moment in which the player can order what it speaks of."""
+    # Whoever has just ordered something sees it begin.
+    seconds = next((word for word in how if isinstance(word, int)), 1 if step else 0.2)
+    moment = {"type": "Wait", "Seconds": seconds}
+    if "look" in how:
+        return [state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment)]
+    ways = {"THERE": f"Step {step}", "GONE": f"Time for {step}" if "later" in how else following}
+    return [state(f"Time for {step}", {"FINISHED": f"Ready {step}"}, moment,
+                  {"type": "WaitForObjectAviability", "WatchedObject": target}),
+            state(f"Ready {step}", ways, {"type": "CheckIntetactableTagret", "IntetactableTagret": target,
+                                          "SendTrueEvent": "THERE", "SendFalseEvent": "GONE"})]
+
+
 def teach(number, steps):
     lesson = steps[0][0]
     states = [state("Wait", {"ON_GAME_STARTED": "Time for 0"})]
     for step, (text, target, *how) in enumerate(steps):
         following = f"Time for {step + 1}" if step + 1 < len(steps) else "End"
-        target, is_seen = f"Objects/{target}", "look" in how
-        # Whoever has just ordered something sees it begin.
-        seconds = next((word for word in how if isinstance(word, int)), 1 if step else 0.2)
-        moment = {"type": "Wait", "Seconds": seconds}
-        if is_seen:
-            states.append(state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment))
-        else:
-            states.append(state(f"Time for {step}", {"FINISHED": f"Ready {step}"}, moment,
-                                {"type": "WaitForObjectAviability", "WatchedObject": target}))
-            states.append(state(f"Ready {step}", {"THERE": f"Step {step}", "GONE": f"Time for {step}" if "later" in how else following}, {
-                "type": "CheckIntetactableTagret", "IntetactableTagret": target, "SendTrueEvent": "THERE",
-                "SendFalseEvent": "GONE"}))
+        target = f"Objects/{target}"
+        states += prepare(step, target, how, following)
         states.append(state(
             f"Step {step}", {"FINISHED": following}, event("TutorialStep" if step else "TutorialStart", number, step, lesson),
             {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
-             "Enum": "AnyClick" if is_seen else "TargetClick"}))
+             "Enum": "AnyClick" if "look" in how else "TargetClick"}))
     states.append(state("End", {}, event("TutorialFinished", number, 0, lesson)))
     return {"name": "Tutorial", "components": [{"type": "FSMMap"}, {"type": "StateMachine"}], "children": states}
