@@ -64,7 +64,8 @@ bool TextureStore::Bind(Texture& texture) {
     if (!texture.HasPicture()) return false;
     const bool isCurrent = texture._gpu && !texture._isStale && texture._gpu->IsOn(_device);
     // On a window of another size the old picture does until the new one has been unpacked.
-    const bool isReplaced = isCurrent && IsOfWrongDetail(texture) && !IsUnpacking(texture);
+    const bool isReplaced =
+        isCurrent && texture._gpu->isReduced != IsReduced(texture) && !IsUnpacking(texture);
     if ((!isCurrent || isReplaced) && !BeginUpload(texture)) return false;
     auto& gpu = *texture._gpu;
     gpu.lastFrame = _frame;
@@ -78,9 +79,8 @@ bool TextureStore::Bind(Texture& texture) {
     return true;
 }
 
-bool TextureStore::IsOfWrongDetail(const Texture& texture) const {
-    return texture._source && texture.GetFilter() == TextureFilter::Smooth &&
-           texture._gpu->isReduced != _isReducing;
+bool TextureStore::IsReduced(const Texture& texture) const {
+    return _isReducing && texture._source && texture.GetFilter() == TextureFilter::Smooth;
 }
 
 bool TextureStore::IsUnpacking(Texture& texture) {
@@ -100,11 +100,7 @@ bool TextureStore::IsUnpacking(Texture& texture) {
     return !texture._arrival->isHere;
 }
 
-bool TextureStore::BeginUpload(Texture& texture) {
-    if (IsUnpacking(texture)) {
-        ++_uploads;
-        return false;
-    }
+TextureData TextureStore::TakeData(Texture& texture) {
     const TextureFilter filter = texture.GetFilter();
     std::optional<TextureData> data;
     if (texture._arrival) {
@@ -112,7 +108,7 @@ bool TextureStore::BeginUpload(Texture& texture) {
     } else {
         data = texture._source ? texture._source() : TextureData::From(texture._image, filter);
     }
-    if (!data) data = TextureData::From(Texture::PlaceholderImage(), filter);
+    if (!data) return TextureData::From(Texture::PlaceholderImage(), filter);
 
     GLint longestSide = 0;
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &longestSide);
@@ -120,22 +116,30 @@ bool TextureStore::BeginUpload(Texture& texture) {
     if (picture.width > longestSide || picture.height > longestSide) {
         Log::Error("Picture {} is too large for this device: {} x {}", texture.GetName(), picture.width,
                    picture.height);
-        data = TextureData::From(Texture::PlaceholderImage(), filter);
+        return TextureData::From(Texture::PlaceholderImage(), filter);
     }
+    return std::move(*data);
+}
 
-    const bool isReduced = _isReducing && texture._source && filter == TextureFilter::Smooth;
-    if (isReduced && data->levels.size() > 1) data->levels.erase(data->levels.begin());
-    const std::size_t bytes = CountBytes(*data);
+bool TextureStore::BeginUpload(Texture& texture) {
+    if (IsUnpacking(texture)) {
+        ++_uploads;
+        return false;
+    }
+    auto data = TakeData(texture);
+    const bool isReduced = IsReduced(texture);
+    if (isReduced && data.levels.size() > 1) data.levels.erase(data.levels.begin());
+    const std::size_t bytes = CountBytes(data);
     texture._gpu = nullptr;
     MakeRoom(bytes);
     texture._gpu = std::make_shared<GpuTexture>(_device, bytes);
     texture._gpu->isReduced = isReduced;
     _held.push_back(texture._gpu);
     glBindTexture(GL_TEXTURE_2D, texture._gpu->GetId());
-    SetFilter(filter);
-    glTexStorage2D(GL_TEXTURE_2D, static_cast<GLsizei>(data->levels.size()), GL_RGBA8,
-                   data->levels.front().width, data->levels.front().height);
-    texture._gpu->upload = std::make_unique<TextureUpload>(TextureUpload{std::move(*data)});
+    SetFilter(texture.GetFilter());
+    glTexStorage2D(GL_TEXTURE_2D, static_cast<GLsizei>(data.levels.size()), GL_RGBA8,
+                   data.levels.front().width, data.levels.front().height);
+    texture._gpu->upload = std::make_unique<TextureUpload>(TextureUpload{std::move(data)});
     texture._isStale = false;
     texture._changedFrom = texture._changedTo = 0;
     return true;

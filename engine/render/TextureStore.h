@@ -79,8 +79,10 @@ public:
     int CountUploads() const { return _uploads; }
 
 private:
-    // Whether it is there, but in more or less detail than it should be.
-    bool IsOfWrongDetail(const Texture& texture) const;
+    // Whether it should be there without its largest level.
+    bool IsReduced(const Texture& texture) const;
+    // What to show for it: a placeholder if the picture cannot be read or is too large.
+    TextureData TakeData(Texture& texture);
     // False while the picture is still being unpacked.
     bool BeginUpload(Texture& texture);
     bool IsUnpacking(Texture& texture);
