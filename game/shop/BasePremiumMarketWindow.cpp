@@ -5,12 +5,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/persistence/save/ISaveManager.h"
-#include "game/persistence/save/ISaveStorage.h"
 #include "game/records/EScreenType.h"
 #include "game/rewards/market/MarketSignals.h"
 #include "game/rewards/market/PremiumMarket.h"
 #include "game/shared/NetworkSignals.h"
-#include "game/shop/PremiumMarketSaleItem.h"
 #include "game/windows/WindowManager.h"
 
 namespace Game::UI {
@@ -31,8 +29,7 @@ void BasePremiumMarketWindow::Construct(WindowManager& windowManager, const Prem
 }
 
 void BasePremiumMarketWindow::Fields(Engine::FieldVisitor& visit) {
-    visit("CloseButton", _closeButton)("BundlePlace", _bundlePlace)("PackPlace", _packPlace)(
-        "SaleItem", _saleItem)("PackItem", _packItem)("Item", _item);
+    visit("CloseButton", _closeButton)("Shelf", _shelf);
 }
 
 void BasePremiumMarketWindow::Initialize() {
@@ -43,35 +40,14 @@ void BasePremiumMarketWindow::Initialize() {
 
 // ---- The cards
 
-PayingHabit BasePremiumMarketWindow::GetHabit() const {
-    auto& save = *_saveManager->GetActiveStorage();
-    return {save.GetIsPayUser(), save.GetMaxBundle(), save.GetMaxHardPack()};
-}
-
 void BasePremiumMarketWindow::ChangePrices() {
     if (GetObject().IsActive()) MakeCards();
 }
 
 void BasePremiumMarketWindow::MakeCards() {
-    Clear();
-    const auto offer = ChooseOffer(_premiumMarket->GetProducts(), GetHabit());
-    AddCard<PremiumMarketSaleItem>(_saleItem, *_bundlePlace).ReinitializeProduct();
-    for (auto& bundle : offer.Bundles) {
-        auto& card = AddCard<PremiumMarketItem>(_packItem, *_bundlePlace);
-        card.SetProduct(bundle);
-        _bundleCards.push_back(&card);
-    }
-    for (auto& pack : offer.Packs) AddCard<PremiumMarketItem>(_item, *_packPlace).SetProduct(pack);
+    const auto habit = PayingHabit::Of(*_saveManager->GetActiveStorage());
+    _shelf->Fill(ChooseOffer(_premiumMarket->GetProducts(), habit));
     OnCardsMade();
-}
-
-// One of them may have started the purchase that is just being answered; it dies with the frame.
-void BasePremiumMarketWindow::Clear() {
-    for (auto* card : std::exchange(_cards, {})) {
-        card->SetActive(false);
-        card->Destroy();
-    }
-    _bundleCards.clear();
 }
 
 // ---- The window

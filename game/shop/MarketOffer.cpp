@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "game/persistence/save/ISaveStorage.h"
+
 namespace Game::UI {
 namespace {
 
@@ -36,6 +38,10 @@ ProductList ChoosePacks(const ProductList& sorted, const PayingHabit& habit) {
 }
 
 }  // namespace
+
+PayingHabit PayingHabit::Of(const Managers::SaveManager::ISaveStorage& save) {
+    return {save.GetIsPayUser(), save.GetMaxBundle(), save.GetMaxHardPack()};
+}
 
 MarketOffer MarketOffer::Sort(const ProductList& products) {
     MarketOffer all;

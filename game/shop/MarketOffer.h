@@ -5,6 +5,10 @@
 
 #include "game/records/PremiumProduct.h"
 
+namespace Game::Managers::SaveManager {
+class ISaveStorage;
+}
+
 namespace Game::UI {
 
 using ProductList = std::vector<std::shared_ptr<Systems::PremiumMarket::PremiumProduct>>;
@@ -15,6 +19,8 @@ struct PayingHabit {
     // The largest bundle and pack that he ever bought, by their places in the catalogue.
     int MaxBundle = 0;
     int MaxPack = 0;
+
+    static PayingHabit Of(const Managers::SaveManager::ISaveStorage& save);
 };
 
 // What the shop shows first.

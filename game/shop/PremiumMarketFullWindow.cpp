@@ -48,7 +48,7 @@ void PremiumMarketFullWindow::OnCardsMade() {
     for (auto& product : _premiumMarket->GetHardProducts()) {
         if (!IsUnlocked(product)) continue;
         hasAny = true;
-        AddCard<PremiumMarketHard>(_hardItem, *_hardPlace).SetProduct(product);
+        GetShelf().AddCard<PremiumMarketHard>(_hardItem, *_hardPlace).SetProduct(product);
     }
     _hardTab->SetActive(hasAny);
 }

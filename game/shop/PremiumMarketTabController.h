@@ -17,13 +17,16 @@ class PremiumMarketBlockLayer;
 class PremiumMarketTab;
 
 // Shows one section of the shop at a time.
-class PremiumMarketTabController final : public Engine::Component {
+class PremiumMarketTabController : public Engine::Component {
 public:
     void Construct(Engine::SignalBus& signalBus);
     void Fields(Engine::FieldVisitor& visit) override;
 
     // From its beginning.
-    void SelectTab(EPremiumMarketType type);
+    virtual void SelectTab(EPremiumMarketType type);
+
+protected:
+    const std::vector<Engine::Link<PremiumMarketTab>>& GetTabs() const { return _tabs; }
 
 private:
     // The store may have come or gone.

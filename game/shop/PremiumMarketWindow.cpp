@@ -31,8 +31,9 @@ MarketOffer PremiumMarketWindow::ChooseOffer(const ProductList& products, const 
 }
 
 void PremiumMarketWindow::OnCardsMade() {
-    if (GetBundleCards().size() < 2) return;
-    GetBundleCards()[1]->GetObject().SetActive(_saleManager->GetActiveSale() == nullptr);
+    const auto& bundles = GetShelf().GetBundleCards();
+    if (bundles.size() < 2) return;
+    bundles[1]->GetObject().SetActive(_saleManager->GetActiveSale() == nullptr);
 }
 
 void PremiumMarketWindow::OnFullButton() {

@@ -9,6 +9,7 @@
 #include "game/shop/NoCoinsOffer.h"
 #include "game/shop/NotLifeWindow.h"
 #include "game/shop/PremiumMarketFullWindow.h"
+#include "game/shop/PremiumMarketTabWindow.h"
 #include "game/shop/PremiumMarketWindow.h"
 #include "game/shop/PurchaseResultWindow.h"
 #include "game/shop/SaleWindow.h"
@@ -64,5 +65,17 @@ class SaleWindowInstaller final : public Engine::Installer {
     WindowTemplate _saleWindow;
 };
 BRENNVALE_COMPONENT(SaleWindowInstaller, Engine::Installer);
+
+class PremiumMarketTabWindowInstaller final : public Engine::Installer {
+    void Fields(Engine::FieldVisitor& visit) override {
+        visit("PremiumMarketTabWindow", _premiumMarketTabWindow);
+    }
+    void InstallBindings(Engine::Container& container) override {
+        InstallTab<PremiumMarketTabWindow>(container, _premiumMarketTabWindow);
+    }
+
+    WindowTemplate _premiumMarketTabWindow;
+};
+BRENNVALE_COMPONENT(PremiumMarketTabWindowInstaller, Engine::Installer);
 
 }  // namespace Game::UI

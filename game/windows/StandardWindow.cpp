@@ -1,23 +1,17 @@
 #include "game/windows/StandardWindow.h"
 
-#include <cmath>
 #include <utility>
 
 #include "engine/scene/Object.h"
-#include "engine/time/Clock.h"
 #include "engine/tween/ComponentTweens.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/core/IGameAnalytics.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/windows/WindowManager.h"
 
 namespace Game::UI {
-
-using Systems::AnalyticsSystem::ScreenSpentTime;
-using Systems::AnalyticsSystem::ScreenVisit;
 
 namespace {
 
@@ -32,8 +26,8 @@ void StandardWindow::Construct(Engine::TweenRunner& tweens, Engine::SignalBus& s
                                Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics) {
     _tweens = &tweens;
     _signalBus = &signalBus;
-    _clock = &clock;
     _analytics = analytics;
+    _visits = {clock, analytics};
     _canvasGroup = &GetObject().Add<Engine::CanvasGroup>();
     _canvasGroup->SetAlpha(0);
     SetOpen(false);
@@ -83,25 +77,9 @@ void StandardWindow::FadeIn(std::function<void()> completed) {
     _tweens->Play(fade);
 }
 
-void StandardWindow::BeginVisit(Systems::AnalyticsSystem::EScreenType screen) {
-    MeasureVisit(screen);
-    if (_analytics) _analytics->Report(ScreenVisit{screen});
-}
-
-void StandardWindow::MeasureVisit(Systems::AnalyticsSystem::EScreenType screen) {
-    _visit = Visit{screen, _clock->RealTime()};
-}
-
-void StandardWindow::EndVisit() {
-    const auto visit = std::exchange(_visit, std::nullopt);
-    if (!visit || !_analytics) return;
-    const double seconds = _clock->RealTime() - visit->start;
-    _analytics->Report(ScreenSpentTime{visit->screen, static_cast<int>(std::nearbyint(seconds))});
-}
-
 void StandardWindow::FadeOut(double delay, double seconds) {
     _isClosing = true;
-    EndVisit();
+    _visits.End();
     _tweens->CompleteAll(_canvasGroup);
     Engine::Sequence fade(GetLifetime().GetToken());
     fade.AppendInterval(delay).Append(Engine::FadeTo(*_canvasGroup, 0, seconds));

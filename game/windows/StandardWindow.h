@@ -1,12 +1,12 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 
 #include "engine/container/Container.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "game/windows/IWindow.h"
+#include "game/windows/VisitReporter.h"
 
 namespace Engine {
 class Button;
@@ -53,9 +53,9 @@ protected:
     // Takes no more touches and is inactive.
     void Disappear();
     // Reports the visit, and when the window hides, how long it took.
-    void BeginVisit(Systems::AnalyticsSystem::EScreenType screen);
+    void BeginVisit(Systems::AnalyticsSystem::EScreenType screen) { _visits.Begin(screen); }
     // Only how long it took.
-    void MeasureVisit(Systems::AnalyticsSystem::EScreenType screen);
+    void MeasureVisit(Systems::AnalyticsSystem::EScreenType screen) { _visits.Measure(screen); }
 
     Engine::SignalBus& GetSignalBus() const { return *_signalBus; }
     Engine::TweenRunner& GetTweens() const { return *_tweens; }
@@ -64,20 +64,14 @@ protected:
     Systems::AnalyticsSystem::IGameAnalyticsGroup* GetAnalytics() const { return _analytics; }
 
 private:
-    struct Visit {
-        Systems::AnalyticsSystem::EScreenType screen;
-        double start;
-    };
     void SetOpen(bool isOpen);
-    void EndVisit();
 
     Engine::TweenRunner* _tweens = nullptr;
     Engine::SignalBus* _signalBus = nullptr;
     Engine::CanvasGroup* _canvasGroup = nullptr;
     WindowManager* _manager = nullptr;
-    const Engine::Clock* _clock = nullptr;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
-    std::optional<Visit> _visit;
+    VisitReporter _visits;
     bool _isClosing = false;
 };
 

@@ -16,6 +16,10 @@
 #include "game/shared/GameSignals.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/WalletSignals.h"
+#include "game/shop/PremiumMarketTabController.h"
+#include "game/shop/PremiumMarketTabWindow.h"
+#include "game/windows/SceneWindowManagers.h"
+#include "game/windows/tabs/TabsManager.h"
 #include "services/store/LocalStore.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
@@ -246,6 +250,29 @@ TEST_F(SaleTest, ComesOnceAndGoesWithItsPurchase) {
     EXPECT_EQ(ActiveSale(), "");
     GoToMenuAtLevel(20, trustedTime);
     EXPECT_EQ(ActiveSale(), "tier_21_again $9.99") << "for who has paid before";
+}
+
+TEST_F(SaleTest, TheShopCanBeAPageOfTheMenu) {
+    using namespace Game::UI;
+    GoToMenuAtLevel(8);
+    auto& tabs = Get<MenuWindowManagerMirror>().GetManager()->GetTabsManager();
+    auto& page = tabs.GetWindow<PremiumMarketTabWindow>();
+    const auto* panel = page.GetObject().FindChild("Panel");
+    const auto isThere = [panel](const std::string& path) {
+        const auto* object = panel->FindChild(path);
+        return object && object->IsActive();
+    };
+    tabs.Show(page);
+    Session().Step(60);
+    EXPECT_TRUE(isThere("Scroll/Content/Bundles/PremiumMarketItemPack"));
+    TapIn("PremiumMarketTabWindow", "Panel/Tabs/CoinsTab");
+    Session().Step(30);
+    EXPECT_FALSE(isThere("Scroll/Content/Bundles"));
+    EXPECT_TRUE(isThere("Scroll/Content/Coins/PremiumMarketItem"));
+    panel->Find<PremiumMarketTabController>()->SelectTab(EPremiumMarketType::Boosters);
+    EXPECT_TRUE(isThere("Scroll/Content/Bundles")) << "the first for what it has not";
+    tabs.ShowTab(Game::Managers::GameManager::ETab::Home);
+    EXPECT_FALSE(page.IsShowing());
 }
 
 }  // namespace

@@ -15,8 +15,6 @@ public:
     void Show() override;
 
 private:
-    Engine::Routine TellOpened();
-
     Engine::SignalBus* _signalBus = nullptr;
 };
 

@@ -1,12 +1,10 @@
 #include "game/shop/storages/EnergyStorageWindow.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"
-#include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/GameAccessManager.h"
@@ -45,7 +43,7 @@ void EnergyStorageWindow::Construct(TabsManager& tabsManager, Engine::SignalBus&
     _gameAccessManager = &gameAccessManager;
     _energyManager = &energyManager;
     _saveManager = &saveManager;
-    _clock = &clock;
+    _visits = {clock, analytics};
     _cancelButton->AddListener(GetLifetime().GetToken(), [this, &signalBus] {
         _tabsManager->ShowTab(Managers::GameManager::ETab::Home);
         signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
@@ -79,8 +77,7 @@ void EnergyStorageWindow::Localize() {
 void EnergyStorageWindow::Show() {
     EndVisit();
     _sessionEnergyRestored = 0;
-    _openedAt = _clock->RealTime();
-    if (_analytics) _analytics->Report(ScreenVisit{EScreenType::EnergyStorage});
+    _visits.Begin(EScreenType::EnergyStorage);
     TabWindow::Show();
     _promoItem->Refresh();
     Rebuild(*_storage->GetStoredEnergy());
@@ -92,11 +89,7 @@ void EnergyStorageWindow::Hide() {
 }
 
 void EnergyStorageWindow::EndVisit() {
-    const auto openedAt = std::exchange(_openedAt, std::nullopt);
-    if (!openedAt || !_analytics) return;
-    const auto seconds = static_cast<int>(std::nearbyint(_clock->RealTime() - *openedAt));
-    _analytics->Report(ScreenSpentTime{EScreenType::EnergyStorage, seconds});
-    if (_sessionEnergyRestored == 0) return;
+    if (!_visits.End() || !_analytics || _sessionEnergyRestored == 0) return;
     _analytics->Report(
         StorageEnergyUsed{_sessionEnergyRestored, _saveManager->GetActiveStorage()->GetCurrentLevel()});
 }

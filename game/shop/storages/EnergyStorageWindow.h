@@ -1,11 +1,11 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/container/Hooks.h"
 #include "game/economy/storages/StorageSignals.h"
 #include "game/shop/storages/EnergyStorageListItem.h"
+#include "game/windows/VisitReporter.h"
 #include "game/windows/tabs/TabWindow.h"
 
 namespace Engine {
@@ -64,7 +64,6 @@ private:
     const Managers::GameAccessManager::GameAccessManager* _gameAccessManager = nullptr;
     const Managers::EnergyManager::EnergyManager* _energyManager = nullptr;
     const Managers::SaveManager::ISaveManager* _saveManager = nullptr;
-    const Engine::Clock* _clock = nullptr;
 
     Engine::Link<Engine::Button> _cancelButton;
     Engine::Link<Engine::Label> _countText;
@@ -73,8 +72,8 @@ private:
     std::vector<Engine::Link<Engine::Object>> _places;
 
     std::vector<EnergyStorageListItem*> _rows;
-    // Since the page was opened: when, and how much energy was taken.
-    std::optional<double> _openedAt;
+    VisitReporter _visits;
+    // Since the page was opened.
     int _sessionEnergyRestored = 0;
 };
 

@@ -1,12 +1,10 @@
 #include "game/shop/storages/LifeStorageWindow.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"
-#include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/GameAccessManager.h"
@@ -31,11 +29,10 @@ void LifeStorageWindow::Construct(TabsManager& tabsManager, Engine::SignalBus& s
                                   const Managers::GameAccessManager::GameAccessManager& gameAccessManager,
                                   const Engine::Clock& clock) {
     using namespace Managers::AudioManager;
-    _analytics = analytics;
     _storage = &storage;
     _pool = &pool;
     _gameAccessManager = &gameAccessManager;
-    _clock = &clock;
+    _visits = {clock, analytics};
     _cancelButton->AddListener(GetLifetime().GetToken(), [&tabsManager, &signalBus] {
         tabsManager.ShowTab(Managers::GameManager::ETab::Home);
         signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
@@ -60,9 +57,8 @@ void LifeStorageWindow::Localize() {
 }
 
 void LifeStorageWindow::Show() {
-    EndVisit();
-    _openedAt = _clock->RealTime();
-    if (_analytics) _analytics->Report(ScreenVisit{EScreenType::LifeStorage});
+    _visits.End();
+    _visits.Begin(EScreenType::LifeStorage);
     TabWindow::Show();
     const auto lifes = _storage->GetStoredLifes();
     _emptyText->SetActive(lifes->empty());
@@ -71,14 +67,7 @@ void LifeStorageWindow::Show() {
 
 void LifeStorageWindow::Hide() {
     TabWindow::Hide();
-    EndVisit();
-}
-
-void LifeStorageWindow::EndVisit() {
-    const auto openedAt = std::exchange(_openedAt, std::nullopt);
-    if (!openedAt || !_analytics) return;
-    const auto seconds = static_cast<int>(std::nearbyint(_clock->RealTime() - *openedAt));
-    _analytics->Report(ScreenSpentTime{EScreenType::LifeStorage, seconds});
+    _visits.End();
 }
 
 void LifeStorageWindow::OnStorageUpdated(const LifeStorageUpdatedSignal& signal) {

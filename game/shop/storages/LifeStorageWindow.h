@@ -1,11 +1,11 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/container/Hooks.h"
 #include "game/economy/storages/StorageSignals.h"
 #include "game/shop/storages/LifeStorageListItem.h"
+#include "game/windows/VisitReporter.h"
 #include "game/windows/tabs/TabWindow.h"
 
 namespace Engine {
@@ -42,20 +42,17 @@ private:
     void OnStorageUpdated(const Managers::LifeStorageManager::LifeStorageUpdatedSignal& signal);
     void OnGameAccessChanged();
     void Localize();
-    void EndVisit();
 
-    Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
     Managers::LifeStorageManager::LifeStorageManager* _storage = nullptr;
     LifeStorageListItem::Pool* _pool = nullptr;
     const Managers::GameAccessManager::GameAccessManager* _gameAccessManager = nullptr;
-    const Engine::Clock* _clock = nullptr;
 
     Engine::Link<Engine::Button> _cancelButton;
     Engine::Link<Engine::Label> _countText;
     Engine::Link<Engine::Object> _emptyText;
 
     std::vector<LifeStorageListItem*> _rows;
-    std::optional<double> _openedAt;
+    VisitReporter _visits;
 };
 
 }  // namespace Game::UI

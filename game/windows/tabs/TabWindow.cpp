@@ -2,11 +2,19 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
+#include "engine/signals/SignalBus.h"
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/CanvasGroup.h"
+#include "game/windows/WindowSignals.h"
 #include "game/windows/tabs/TabsManager.h"
 
 namespace Game::UI {
+namespace {
+
+// Until the page has slid into sight.
+constexpr double slideSeconds = 0.2;
+
+}  // namespace
 
 BRENNVALE_COMPONENT(TabWindow, Engine::Component);
 
@@ -35,6 +43,15 @@ void TabWindow::Show() {
 void TabWindow::Hide() {
     _tweens->CompleteAll(_canvasGroup);
     SetOpen(false);
+}
+
+void TabWindow::AnnounceOpened(Engine::SignalBus& signalBus, ETabType type) {
+    StartRoutine(Announce(signalBus, type));
+}
+
+Engine::Routine TabWindow::Announce(Engine::SignalBus& signalBus, ETabType type) {
+    co_await Engine::RealSeconds(slideSeconds);
+    signalBus.Fire(TabWindowOpenedSignal{type});
 }
 
 bool TabWindow::IsShowing() const {

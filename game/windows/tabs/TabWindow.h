@@ -6,12 +6,14 @@
 
 namespace Engine {
 class CanvasGroup;
+class SignalBus;
 class TweenRunner;
 }  // namespace Engine
 
 namespace Game::UI {
 
 class TabsManager;
+enum class ETabType : int;
 
 // A page of the menu. It is always there, beside the others, and takes touches only while it is the open one.
 // Its template lies in the strip of the menu's scene.
@@ -29,9 +31,13 @@ public:
     Managers::GameManager::ETab GetTab() const { return _tab; }
 
 protected:
+    // When it has slid into sight.
+    void AnnounceOpened(Engine::SignalBus& signalBus, ETabType type);
+
     Engine::CanvasGroup& GetGroup() const { return *_canvasGroup; }
 
 private:
+    static Engine::Routine Announce(Engine::SignalBus& signalBus, ETabType type);
     void SetOpen(bool isOpen);
 
     Engine::TweenRunner* _tweens = nullptr;
