@@ -335,6 +335,8 @@ void BaseState::RestartSkeleton() {
 
 void BaseState::Hop(double secondsDown) {
     if (_jump.IsPlaying()) return;
+    // A hop from where a punch has pushed it would leave it there.
+    _punch.Complete();
     auto& place = GetTransform();
     float ground = place.Position().y;
     Engine::Sequence hop(GetLifetime().GetToken());
@@ -350,7 +352,7 @@ void BaseState::Punch() {
     auto& place = GetTransform();
     if (_services->tweens.IsTweening(&place)) return;
     _services->tweens.Play(PunchScale(place, {0.2f, 0.2f}, 0.5));
-    _services->tweens.Play(PunchPosition(place, {0, 0.2f, 0}, 0.5));
+    _punch = _services->tweens.Play(PunchPosition(place, {0, 0.2f, 0}, 0.5));
 }
 
 void BaseState::Rotate() {

@@ -218,6 +218,7 @@ private:
     // Stands still at its end, as it was told.
     std::weak_ptr<Engine::TrackEntry> _frozenAtEnd;
     Engine::Tween _jump;
+    Engine::Tween _punch;
     Engine::Tween _jolting;
     Vec3 _initializePosition{0, 0, 0};
     // The hammer's effect stands for the one of its end.

@@ -45,6 +45,20 @@ TEST_F(SourcesTest, ABushRegrowsInStagesAndRestsInAPause) {
     EXPECT_TRUE(bush.IsInteractable());
 }
 
+TEST_F(SourcesTest, ItStaysInItsPlaceWhenItIsTappedAsSoonAsItIsRipe) {
+    auto& bush = MakeBush();
+    auto& state = dynamic_cast<BaseState&>(*bush.GetCurrentState());
+    const auto height = [&] { return state.GetObject().GetTransform().Position().y; };
+    const float ground = height();
+    bush.OnInteractionFinished(1);
+    for (int step = 0; step < 200 && height() == ground; ++step) Run(0.1);
+    Run(0.25);
+    ASSERT_GT(std::abs(height() - ground), 0.001f) << "it has come to rest already";
+    state.NotifyStartTask();
+    Run(2);
+    EXPECT_FLOAT_EQ(height(), ground);
+}
+
 TEST_F(SourcesTest, IceThatWasThereBeforeStopsItToo) {
     auto& mine = MakeObject('D', "ForwardStateController",
                             {State("BaseState"), State("ResourceProviderState",
