@@ -1,5 +1,7 @@
 #include "game/hud/tasks/TaskMarkerManager.h"
 
+#include <algorithm>
+
 #include "game/level/PlayerFeedback.h"
 #include "game/shared/GameSignals.h"
 
@@ -9,10 +11,19 @@ using namespace Level;
 
 BRENNVALE_COMPONENT(TaskMarker, Engine::Component);
 
+namespace {
+
+// From the middle of the map. Beyond it the edge of a narrow screen would cut the marker.
+constexpr float farthestAside = 4.95f;
+
+}  // namespace
+
 void TaskMarker::Spawned(ITaskTarget* target) {
     auto* provider = dynamic_cast<const ITaskMarkerPositionProvider*>(target);
-    GetTransform().SetPosition2D(provider ? provider->GetTaskMarkerPosition()
-                                          : target->GetObject().GetTransform().Position());
+    auto place =
+        provider ? provider->GetTaskMarkerPosition() : target->GetObject().GetTransform().Position();
+    place.x = std::clamp(place.x, -farthestAside, farthestAside);
+    GetTransform().SetPosition2D(place);
 }
 
 void TaskMarkerManager::Initialize() {
