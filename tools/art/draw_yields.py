@@ -61,18 +61,16 @@ def mine(level):
         p.close()
         if level == 2:
             flag(p, 150, 56, 4)
-            for x, y, k, turn in ((18, 66, 0.5, 160), (218, 64, 0.5, 200)):
-                p.place(props.gem, x, y, k, turn=turn)
-        for x, y, k in ((112, 154, 0.36), (150, 150, 0.4), (130, 138, 0.42)):
-            p.place(props.gem, x, y, k)
+        for x, y, k, turn in ((106, 146, 0.42, 60), (146, 144, 0.44, 10), (124, 136, 0.46, 35)):
+            p.place(props.bone, x, y, k, turn=turn)
         p.figure()
         p.solid(chunk((100, 186), (204, 186), (194, 230), (110, 230), r=8), "wood", shade=8)
         for x in (124, 180):
             p.solid(oval(x, 236, 14), "stone", line=2, shade=4)
         if level == 2:
             p.close()
-            p.place(props.gem, 4, 188, 0.56)
-            p.place(props.gem, 46, 206, 0.42)
+            p.place(props.bone, 4, 188, 0.56)
+            p.place(props.bone, 46, 200, 0.46, turn=50)
             p.place(props.hammer, 218, 170, 0.62)
     return draw
 

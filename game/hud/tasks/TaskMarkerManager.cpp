@@ -20,8 +20,7 @@ constexpr float farthestAside = 4.95f;
 
 void TaskMarker::Spawned(ITaskTarget* target) {
     auto* provider = dynamic_cast<const ITaskMarkerPositionProvider*>(target);
-    auto place =
-        provider ? provider->GetTaskMarkerPosition() : target->GetObject().GetTransform().Position();
+    auto place = provider ? provider->GetTaskMarkerPosition() : target->GetObject().GetTransform().Position();
     place.x = std::clamp(place.x, -farthestAside, farthestAside);
     GetTransform().SetPosition2D(place);
 }
