@@ -46,6 +46,10 @@ protected:
         root.Start();
         manager.Initialize();
     }
+    // The save is written once more when the root ends.
+    ~InAppManagerTest() override {
+        root.container.Signals().EndSubscriptions(Engine::SignalBus::WholeObject(&manager));
+    }
     void Pass(double seconds) {
         root.Frame(seconds);
         routines.Step();

@@ -325,6 +325,7 @@ TEST_F(TaskManagerTest, TheUndoPaysBackAWorkshopBeforeTheWalkThatLedThere) {
     const Managers::LevelSettingsManager::PlayedLevel played;
     CancelManager undo(signals, clock, Engine::Lazy<ITaskManager>(engine), nullptr, played);
     undo.Initialize();
+    signals.EndSubscriptions(Engine::SignalBus::WholeObject(tasks.get()));
     tasks = std::make_unique<TaskManager>(*workers, *graph, buildings, stock, undo, signals, clock,
                                           TaskManagerSettings());
     engine.BindInstance<ITaskManager>(*tasks);
