@@ -1,6 +1,6 @@
 # The folders of game/, lowest floor first. A folder includes what stands below it; neighbours in a row don't know
 # each other. A new folder needs a place here, a new file none.
-set(game_floors
+set(floors
     "shared"
     "records"
     "persistence"

@@ -4,7 +4,7 @@
 #include <sstream>
 
 #include "engine/animation/JsonFields.h"
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 #include "engine/fields/JsonText.h"
 
 namespace Engine {

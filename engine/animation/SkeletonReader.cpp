@@ -1,8 +1,8 @@
 #include "engine/animation/JsonFields.h"
 #include "engine/animation/SkeletonData.h"
-#include "engine/assets/AssetType.h"
 #include "engine/base/Text.h"
 #include "engine/fields/Asset.h"
+#include "engine/fields/AssetType.h"
 #include "engine/fields/JsonText.h"
 #include "engine/render/Sprite.h"
 

@@ -7,11 +7,11 @@
 #include <utility>
 
 #include "engine/assets/Archive.h"
-#include "engine/assets/AssetType.h"
 #include "engine/assets/AtlasFile.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/base/ContentError.h"
 #include "engine/base/Log.h"
+#include "engine/fields/AssetType.h"
 #include "engine/render/SpriteAtlas.h"
 #include "engine/scene/ObjectTemplate.h"
 

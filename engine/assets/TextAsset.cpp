@@ -1,6 +1,6 @@
 #include "engine/assets/TextAsset.h"
 
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 #include "engine/fields/JsonText.h"
 
 namespace Engine {

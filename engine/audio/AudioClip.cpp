@@ -4,9 +4,9 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/assets/AssetType.h"
 #include "engine/audio/OggDecoder.h"
 #include "engine/base/Log.h"
+#include "engine/fields/AssetType.h"
 
 namespace Engine {
 namespace {

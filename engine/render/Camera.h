@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/platform/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/Component.h"
 
 namespace Engine {

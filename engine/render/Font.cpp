@@ -7,8 +7,8 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/assets/AssetType.h"
 #include "engine/base/Log.h"
+#include "engine/fields/AssetType.h"
 #include "engine/render/Texture.h"
 
 namespace Engine {

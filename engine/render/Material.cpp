@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <initializer_list>
 
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 
 namespace Engine {
 

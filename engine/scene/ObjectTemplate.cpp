@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
-#include "engine/assets/AssetType.h"
 #include "engine/base/ContentError.h"
 #include "engine/base/TypeName.h"
+#include "engine/fields/AssetType.h"
 #include "engine/fields/FieldReader.h"
 #include "engine/fields/JsonText.h"
 #include "engine/scene/Link.h"

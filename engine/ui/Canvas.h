@@ -3,8 +3,8 @@
 #include <functional>
 #include <vector>
 
-#include "engine/platform/Screen.h"
 #include "engine/render/Drawable.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/UiComponent.h"
 
 namespace Engine {

@@ -4,7 +4,7 @@
 
 #include "engine/base/Weak.h"
 #include "engine/platform/PlatformEvents.h"
-#include "engine/platform/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/PointerHandlers.h"
 
 namespace Engine {

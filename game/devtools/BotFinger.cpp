@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/physics/Collider.h"
-#include "engine/platform/Screen.h"
 #include "engine/platform/TouchTracker.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/RectTransform.h"

@@ -1,6 +1,6 @@
 #include "game/records/BalanceSettings.h"
 
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 #include "engine/fields/FieldVisitor.h"
 
 namespace Game::Entities {

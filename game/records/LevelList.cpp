@@ -1,6 +1,6 @@
 #include "game/records/LevelList.h"
 
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 
 namespace Game::Managers::LevelSettingsManager {
 

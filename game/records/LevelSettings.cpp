@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <optional>
 
-#include "engine/assets/AssetType.h"
 #include "engine/base/Text.h"
+#include "engine/fields/AssetType.h"
 #include "engine/fields/EnumNames.h"
 #include "game/shared/StringExtensions.h"
 

@@ -4,9 +4,9 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/SceneLoader.h"
 #include "engine/base/ContentError.h"
 #include "engine/fields/FieldReader.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "game/shared/FilePrefetcher.h"
 #include "game/shared/StringExtensions.h"

@@ -1,7 +1,7 @@
 #include "game/start/LoadingScreen.h"
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/fields/FieldVisitor.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
 #include "game/core/localization/LocalizationAsset.h"

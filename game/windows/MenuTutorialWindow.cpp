@@ -5,7 +5,7 @@
 #include <glm/trigonometric.hpp>
 
 #include "engine/fields/FieldVisitor.h"
-#include "engine/platform/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TransformTweens.h"

@@ -1,6 +1,6 @@
 #include "services/store/StorePrices.h"
 
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 
 namespace Services {
 

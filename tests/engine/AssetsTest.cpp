@@ -3,15 +3,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/ArchiveWriter.h"
-#include "engine/assets/AssetType.h"
+#include "engine/assets/SceneLoader.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/data/Files.h"
+#include "engine/fields/AssetType.h"
 #include "engine/render/Image.h"
 #include "engine/render/SpriteAtlas.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Component.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"

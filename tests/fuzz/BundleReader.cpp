@@ -6,10 +6,10 @@
 #include <string>
 
 #include "engine/assets/Archive.h"
-#include "engine/assets/AssetType.h"
 #include "engine/assets/BundleManifest.h"
 #include "engine/base/ContentError.h"
 #include "engine/base/Log.h"
+#include "engine/fields/AssetType.h"
 
 using namespace Engine;
 

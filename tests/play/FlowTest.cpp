@@ -1,8 +1,8 @@
 #include <fmt/format.h>
 #include <gmock/gmock.h>
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/fields/EnumNames.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "game/core/audio/AudioSettings.h"

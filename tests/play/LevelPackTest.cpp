@@ -1,9 +1,9 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/data/Files.h"
 #include "engine/net/Reachability.h"
-#include "engine/scene/SceneLoader.h"
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/persistence/packs/PackManager.h"
 #include "game/persistence/packs/PackSignals.h"

@@ -5,8 +5,8 @@
 #include <string>
 
 #include "engine/container/Container.h"
-#include "engine/platform/Screen.h"
 #include "engine/render/RenderPipeline.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasStack.h"

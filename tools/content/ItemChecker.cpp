@@ -5,10 +5,10 @@
 #include <exception>
 #include <nlohmann/json.hpp>
 
-#include "engine/assets/AssetType.h"
 #include "engine/assets/AtlasFile.h"
 #include "engine/base/ContentError.h"
 #include "engine/base/Log.h"
+#include "engine/fields/AssetType.h"
 #include "engine/fields/ContentReport.h"
 #include "engine/fields/FieldReader.h"
 #include "engine/fields/JsonText.h"

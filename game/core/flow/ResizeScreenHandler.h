@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/container/Hooks.h"
-#include "engine/platform/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/signals/SignalBus.h"
 #include "game/shared/GameSignals.h"
 

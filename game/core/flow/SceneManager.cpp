@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/fields/FieldVisitor.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "game/persistence/packs/ILevelScenes.h"
 #include "game/shared/LogSystem.h"

@@ -1,6 +1,6 @@
 #include "game/core/localization/LocalizationAsset.h"
 
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 
 namespace Game::Systems {
 

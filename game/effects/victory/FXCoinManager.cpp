@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/platform/Screen.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TransformTweens.h"

@@ -1,7 +1,7 @@
 #include "game/effects/victory/FXWinStarManager.h"
 
-#include "engine/platform/Screen.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Screen.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/TransformTweens.h"

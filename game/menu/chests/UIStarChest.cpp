@@ -1,6 +1,6 @@
 #include "game/menu/chests/UIStarChest.h"
 
-#include "engine/platform/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/tween/Sequence.h"

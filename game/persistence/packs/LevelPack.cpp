@@ -6,9 +6,9 @@
 #include <system_error>
 #include <utility>
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/data/Encoding.h"
 #include "engine/render/SpriteAtlas.h"
-#include "engine/scene/SceneLoader.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/loading/PackFiles.h"
 #include "game/persistence/packs/loading/PackPlatform.h"

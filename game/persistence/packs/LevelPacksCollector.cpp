@@ -7,8 +7,8 @@
 #include <cstdlib>
 #include <utility>
 
+#include "engine/assets/SceneLoader.h"
 #include "engine/fields/EnumNames.h"
-#include "engine/scene/SceneLoader.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/packs/loading/LevelPackVerificator.h"
 #include "game/persistence/packs/loading/PackLoaderOfflineService.h"

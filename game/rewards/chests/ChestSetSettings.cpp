@@ -1,6 +1,6 @@
 #include "game/rewards/chests/ChestSetSettings.h"
 
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 
 namespace Game::Managers::ChestManager {
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/fields/FieldVisitor.h"
-#include "engine/platform/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/platform/Screen.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/Object.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/tween/TransformTweens.h"

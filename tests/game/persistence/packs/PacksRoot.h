@@ -6,11 +6,11 @@
 #include <utility>
 
 #include "engine/assets/Assets.h"
+#include "engine/assets/SceneLoader.h"
 #include "engine/async/BackgroundWork.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
-#include "engine/scene/SceneLoader.h"
 #include "engine/scene/World.h"
 #include "game/persistence/packs/LevelPacksCollector.h"
 #include "game/persistence/packs/PackSignals.h"

@@ -1,4 +1,4 @@
-#include "engine/assets/AssetType.h"
+#include "engine/fields/AssetType.h"
 
 #include <nlohmann/json.hpp>
 #include <stdexcept>

@@ -1,4 +1,4 @@
-#include "engine/scene/SceneLoader.h"
+#include "engine/assets/SceneLoader.h"
 
 #include <exception>
 #include <iterator>

@@ -1,0 +1,21 @@
+# Stops the build when a file of game/ or engine/ includes a folder that does not stand below its own. Each has its
+# order in a floors.cmake. Called with -D top=game or -D top=engine.
+include(${CMAKE_CURRENT_LIST_DIR}/${top}/floors.cmake)
+
+set(below)
+foreach(row IN LISTS floors)
+    separate_arguments(folders UNIX_COMMAND "${row}")
+    foreach(folder IN LISTS folders)
+        list(JOIN below "|" allowed)
+        set(path ${CMAKE_CURRENT_LIST_DIR}/${top}/${folder})
+        file(GLOB_RECURSE files ${path}/*.h ${path}/*.cpp)
+        foreach(file IN LISTS files)
+            file(STRINGS ${file} includes REGEX "^#include \"${top}/")
+            list(FILTER includes EXCLUDE REGEX "\"${top}/(${folder}|${allowed})/")
+            foreach(include IN LISTS includes)
+                message(SEND_ERROR "${file}: ${include} does not stand below ${folder}/ (${top}/floors.cmake)")
+            endforeach()
+        endforeach()
+    endforeach()
+    list(APPEND below ${folders})
+endforeach()
