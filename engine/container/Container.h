@@ -521,7 +521,7 @@ std::vector<T*> Container::ResolveAll() {
 
 template <class Object, class Class, class... Args>
 void Container::Inject(Object& object, void (Class::*method)(Args...)) {
-    Detail::Request request{*this, Detail::Consumer::Of<Class>()};
+    [[maybe_unused]] const Detail::Request request{*this, Detail::Consumer::Of<Class>()};
     (static_cast<Class&>(object).*method)(Detail::Provide<Args>(request)...);
 }
 
