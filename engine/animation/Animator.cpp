@@ -16,11 +16,6 @@ void Animator::SetFloat(std::string_view name, float value) {
     if (parameter != AnimatorData::none) _values[parameter] = value;
 }
 
-float Animator::GetFloat(std::string_view name) const {
-    const int parameter = _data->FindParameter(name);
-    return parameter == AnimatorData::none ? 0 : _values[parameter];
-}
-
 void Animator::SetSpeed(float speed) {
     _speed = speed;
     ApplySpeed();

@@ -29,9 +29,6 @@ public:
     void SetBool(std::string_view name, bool value) { SetFloat(name, value ? 1.0f : 0.0f); }
     // Stays set until a transition uses it.
     void SetTrigger(std::string_view name) { SetFloat(name, 1); }
-    // 0 for one that does not exist.
-    float GetFloat(std::string_view name) const;
-    bool GetBool(std::string_view name) const { return GetFloat(name) != 0; }
 
     float Speed() const { return _speed; }
     void SetSpeed(float speed);

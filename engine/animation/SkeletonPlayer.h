@@ -18,8 +18,6 @@ class SkeletonPlayer {
 public:
     virtual ~SkeletonPlayer() = default;
 
-    const SkeletonData* GetSkeleton() const { return _skeleton.Get(); }
-
     // Puts on the skin and starts the animation that content asks for. What has been initialized stays as it
     // is unless `overwrite` is set. Everything below does it by itself.
     void Initialize(bool overwrite = false);
@@ -41,7 +39,6 @@ public:
     float GetTimeScale() const { return _timeScale; }
     void SetTimeScale(float scale);
 
-    bool IsMirrored() const { return _isMirrored; }
     void SetMirrored(bool isMirrored) { _isMirrored = isMirrored; }
 
 protected:

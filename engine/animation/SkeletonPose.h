@@ -27,7 +27,6 @@ public:
 
     // False, and nothing changes, when there is no such skin.
     bool SetSkin(std::string_view name);
-    const std::string& SkinName() const { return _data->Skins()[_skin].name; }
 
     void Rest();
     // Takes the pose of the animation at `time`; what it does not move is at rest.

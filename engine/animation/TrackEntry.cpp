@@ -30,8 +30,8 @@ int TrackEntry::OnComplete(Lifetime::Token owner, Callback callback) {
     return _completeListeners.Add(std::move(owner), std::move(callback));
 }
 
-int TrackEntry::OnEnd(Lifetime::Token owner, Callback callback) {
-    return _endListeners.Add(std::move(owner), std::move(callback));
+void TrackEntry::OnEnd(Lifetime::Token owner, Callback callback) {
+    _endListeners.Add(std::move(owner), std::move(callback));
 }
 
 }  // namespace Engine

@@ -52,8 +52,7 @@ public:
     int OnComplete(Lifetime::Token owner, Callback callback);
     void ForgetComplete(int callback) { _completeListeners.Remove(callback); }
     // Called when the entry makes way for another or is cleared.
-    int OnEnd(Lifetime::Token owner, Callback callback);
-    void ForgetEnd(int callback) { _endListeners.Remove(callback); }
+    void OnEnd(Lifetime::Token owner, Callback callback);
 
 private:
     friend class SkeletonAnimation;

@@ -59,7 +59,6 @@ public:
     AsyncResult<std::shared_ptr<const void>> Load(std::type_index type, std::string_view path);
 
     // By short name or path. Brings the scene with all it needs.
-    bool HasScene(std::string_view scene) const { return FindScene(scene).entry != nullptr; }
     AsyncResult<std::shared_ptr<SceneContent>> LoadScene(std::string_view scene);
     // Throws ContentError.
     std::shared_ptr<SceneContent> LoadSceneNow(std::string_view scene);

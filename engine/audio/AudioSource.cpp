@@ -75,10 +75,6 @@ void AudioSource::SetPitch(float pitch) {
     _voice->pitch = std::clamp(pitch, 0.5f, 2.0f);
 }
 
-bool AudioSource::IsLoop() const {
-    return _voice->isLoop;
-}
-
 void AudioSource::SetLoop(bool loop) {
     if (loop == _voice->isLoop) return;
     _voice->isLoop = loop;

@@ -42,7 +42,6 @@ public:
     void SetVolume(float volume);
     // 1 is the clip's own; 1.05 sounds a little higher and ends a little earlier.
     void SetPitch(float pitch);
-    bool IsLoop() const;
     void SetLoop(bool loop);
     // The mixer must live as long as the source: one of the device's own.
     void SetMixer(const AudioMixer& mixer);

@@ -32,8 +32,6 @@ struct AssetType {
     std::type_index type;
     // Does the heavy work on any thread. Throws ContentError for bytes that are of no use.
     AssetFinish (*read)(AssetInput input);
-    // A settings record, which names its type in the file.
-    bool isRecord = false;
 
     static const AssetType* Find(std::string_view name);
     static const AssetType* Find(std::type_index type);
@@ -73,7 +71,7 @@ AssetFinish ReadWhole(AssetInput input) {
 //   BRENNVALE_ASSET_IN_STEPS(Skeleton, Read);  AssetFinish Read(AssetInput), for what refers to other assets
 #define BRENNVALE_SETTINGS(Class)                                  \
     [[maybe_unused]] static const bool isRegisteredAsset_##Class = \
-        ::Engine::AssetType::Register({#Class, typeid(Class), &::Engine::Detail::ReadSettings<Class>, true})
+        ::Engine::AssetType::Register({#Class, typeid(Class), &::Engine::Detail::ReadSettings<Class>})
 #define BRENNVALE_ASSET(Class, read)                               \
     [[maybe_unused]] static const bool isRegisteredAsset_##Class = \
         ::Engine::AssetType::Register({#Class, typeid(Class), &::Engine::Detail::ReadWhole<Class, &read>})

@@ -74,12 +74,6 @@ void BoxCollider::Fields(FieldVisitor& visit) {
     visit.Check(_size.x > 0 && _size.y > 0, "size", "has to be above 0");
 }
 
-void BoxCollider::SetBox(Vec2 offset, Vec2 size) {
-    _offset = offset;
-    _size = size;
-    MarkShapeChanged();
-}
-
 Collider::Shape BoxCollider::GetShape() const {
     const Vec2 half = _size / 2.f;
     const Vec2 mirrored{half.x, -half.y};

@@ -61,7 +61,6 @@ private:
 class BoxCollider final : public Collider {
 public:
     void Fields(FieldVisitor& visit) override;
-    void SetBox(Vec2 offset, Vec2 size);
 
 protected:
     Shape GetShape() const override;

@@ -83,10 +83,8 @@ public:
 
     // Whether new ones come while it plays; of this system alone.
     void SetEmitting(bool isEmitting) { _isEmitting = isEmitting; }
-    bool IsEmitting() const { return _isEmitting; }
     // Of this system alone.
     int GetParticleCount() const { return static_cast<int>(_particles.size()); }
-    const ParticleEmitter& GetEmitter() const { return _emitter; }
     void SetEmitter(ParticleEmitter emitter) { _emitter = std::move(emitter); }
 
     Rect GetWorldBounds() const override { return _bounds; }

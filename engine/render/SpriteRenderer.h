@@ -13,8 +13,6 @@ public:
     // May be null, which shows nothing.
     SpritePtr GetSprite() const { return _sprite.Share(); }
     void SetSprite(SpritePtr sprite) { _sprite = Asset<Sprite>(std::move(sprite)); }
-    bool IsFlippedX() const { return _isFlippedX; }
-    void SetFlippedX(bool isFlipped) { _isFlippedX = isFlipped; }
 
     Rect GetWorldBounds() const override;
 

@@ -74,12 +74,6 @@ const ComponentType& ComponentType::Of(const Component& component) {
     return *found->second;
 }
 
-std::vector<const ComponentType*> ComponentType::All() {
-    std::vector<const ComponentType*> all;
-    for (auto& entry : TheRegistry().byName) all.push_back(&entry.second);
-    return all;
-}
-
 bool ComponentType::Register(ComponentType type) {
     if (auto colons = type.name.rfind("::"); colons != type.name.npos) type.name.remove_prefix(colons + 2);
     auto [entry, isNew] = TheRegistry().byName.emplace(type.name, type);

@@ -99,7 +99,6 @@ struct ComponentType {
     static const ComponentType* Find(std::string_view name);
     // Throws std::logic_error for a class that is not registered.
     static const ComponentType& Of(const Component& component);
-    static std::vector<const ComponentType*> All();
     static bool Register(ComponentType type);
     // The base classes' `Construct` first.
     void Inject(Component& component, Container& container) const;

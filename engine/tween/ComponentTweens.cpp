@@ -20,10 +20,6 @@ Tween MaterialTo(MaterialProperties& properties, const Lifetime& life, MaterialP
     return ChangeTo(std::move(property), value, seconds);
 }
 
-Tween SizeTo(RectTransform& rectangle, Vec2 size, double seconds) {
-    return ChangeTo(Size(rectangle), size, seconds);
-}
-
 Tween HeightTo(RectTransform& rectangle, float height, double seconds) {
     return ChangeTo(Size(rectangle).Part(1), height, seconds);
 }

@@ -34,8 +34,7 @@ template <class Component>
     return MaterialTo(component.GetProperties(), component.GetLifetime(), parameter, value, seconds);
 }
 
-// Width and height of a rectangle in a canvas.
-[[nodiscard]] Tween SizeTo(RectTransform& rectangle, Vec2 size, double seconds);
+// Of a rectangle in a canvas.
 [[nodiscard]] Tween HeightTo(RectTransform& rectangle, float height, double seconds);
 
 }  // namespace Engine

@@ -53,10 +53,6 @@ Tween MoveLocalTo(Transform& transform, const Vec3& position, double seconds) {
     return ChangeTo(LocalPosition(transform), position, seconds);
 }
 
-Tween MoveLocalXTo(Transform& transform, float x, double seconds) {
-    return ChangeTo(LocalPosition(transform).Part(0), x, seconds);
-}
-
 Tween MoveLocalYTo(Transform& transform, float y, double seconds) {
     return ChangeTo(LocalPosition(transform).Part(1), y, seconds);
 }
@@ -67,10 +63,6 @@ Tween ScaleTo(Transform& transform, float scale, double seconds) {
 
 Tween ScaleTo(Transform& transform, const Vec2& scale, double seconds) {
     return ChangeTo(LocalScale(transform), scale, seconds);
-}
-
-Tween ScaleXTo(Transform& transform, float scale, double seconds) {
-    return ChangeTo(LocalScale(transform).Part(0), scale, seconds);
 }
 
 Tween ScaleYTo(Transform& transform, float scale, double seconds) {

@@ -24,11 +24,9 @@ TweenProperty LocalScale(Transform& transform);
 
 // In the parent.
 [[nodiscard]] Tween MoveLocalTo(Transform& transform, const Vec3& position, double seconds);
-[[nodiscard]] Tween MoveLocalXTo(Transform& transform, float x, double seconds);
 [[nodiscard]] Tween MoveLocalYTo(Transform& transform, float y, double seconds);
 [[nodiscard]] Tween ScaleTo(Transform& transform, float scale, double seconds);
 [[nodiscard]] Tween ScaleTo(Transform& transform, const Vec2& scale, double seconds);
-[[nodiscard]] Tween ScaleXTo(Transform& transform, float scale, double seconds);
 [[nodiscard]] Tween ScaleYTo(Transform& transform, float scale, double seconds);
 // The shortest way round.
 [[nodiscard]] Tween RotateTo(Transform& transform, float degrees, double seconds);

@@ -13,12 +13,6 @@ void AspectRatioFitter::Fields(FieldVisitor& visit) {
     visit.Check(_ratio > 0, "ratio", "has to be above 0");
 }
 
-void AspectRatioFitter::SetRatio(float ratio) {
-    if (ratio <= 0 || ratio == _ratio) return;
-    _ratio = ratio;
-    MarkLayoutChanged();
-}
-
 void AspectRatioFitter::Arrange(Axis axis) {
     RectTransform& rect = GetRect();
     Vec2 size = rect.GetSize();

@@ -17,7 +17,6 @@ enum class AspectMode {
 class AspectRatioFitter final : public UiComponent {
 public:
     void Fields(FieldVisitor& visit) override;
-    void SetRatio(float ratio);
     void Arrange(Axis axis) override;
     bool HasArrangement() const override { return true; }
 

@@ -51,11 +51,6 @@ void Canvas::LateUpdate() {
     UpdateLayout();
 }
 
-void Canvas::SetMode(CanvasMode mode) {
-    _mode = mode;
-    FitToView();
-}
-
 bool Canvas::IsBehind(const Canvas& other) const {
     const bool isOverlay = _mode == CanvasMode::Overlay;
     if (isOverlay != (other._mode == CanvasMode::Overlay)) return !isOverlay;

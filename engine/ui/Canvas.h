@@ -44,15 +44,11 @@ public:
     void LateUpdate() override;
     Role GetRole() const override { return Role::Canvas; }
 
-    CanvasMode GetMode() const { return _mode; }
-    void SetMode(CanvasMode mode);
-    int GetSortOrder() const { return _sortOrder; }
     void SetSortOrder(int sortOrder) { _sortOrder = sortOrder; }
     bool IsBehind(const Canvas& other) const;
     // Inside another canvas.
     bool IsNested() const;
 
-    Vec2 GetReferenceSize() const { return _referenceSize; }
     // The screen's (or the view's) size in the units of this canvas.
     Vec2 GetSize();
     // The part without notches and rounded corners, in 0..1 of the size.

@@ -11,16 +11,6 @@ void LayoutElement::Fields(FieldVisitor& visit) {
                                                                                _ignoresLayout);
 }
 
-void LayoutElement::SetPreferredSize(Vec2 size) {
-    _preferred = size;
-    MarkLayoutChanged();
-}
-
-void LayoutElement::SetIgnoresLayout(bool ignoresLayout) {
-    _ignoresLayout = ignoresLayout;
-    MarkLayoutChanged();
-}
-
 LayoutWish LayoutElement::GetWish(Axis axis) const {
     return {Along(_minimum, axis), Along(_preferred, axis), Along(_flexible, axis)};
 }

@@ -9,9 +9,6 @@ class LayoutElement final : public UiComponent {
 public:
     void Fields(FieldVisitor& visit) override;
 
-    void SetPreferredSize(Vec2 size);
-    void SetIgnoresLayout(bool ignoresLayout);
-
     LayoutWish GetWish(Axis axis) const override;
     int GetWishRank() const override { return 1; }
     bool IsOutsideLayout() const override { return _ignoresLayout; }

@@ -24,11 +24,6 @@ void LayoutGroup::SetMargins(const Margins& margins) {
     MarkLayoutChanged();
 }
 
-void LayoutGroup::SetAlignment(Alignment alignment) {
-    _alignment = alignment;
-    MarkLayoutChanged();
-}
-
 float LayoutGroup::GetInnerSize(Axis axis) const {
     return Along(GetRect().GetSize(), axis) - _margins.Sum(axis);
 }
@@ -153,12 +148,6 @@ void GridLayout::Fields(FieldVisitor& visit) {
 void GridLayout::SetCellSize(Vec2 size) {
     if (size == _cellSize) return;
     _cellSize = size;
-    MarkLayoutChanged();
-}
-
-void GridLayout::SetConstraint(GridConstraint constraint, int count) {
-    _constraint = constraint;
-    _constraintCount = std::max(count, 1);
     MarkLayoutChanged();
 }
 

@@ -12,7 +12,6 @@ public:
 
     const Margins& GetMargins() const { return _margins; }
     void SetMargins(const Margins& margins);
-    void SetAlignment(Alignment alignment);
 
     bool HasArrangement() const final { return true; }
     bool ArrangesChildren() const final { return true; }
@@ -37,7 +36,6 @@ class LinearLayout : public LayoutGroup {
 public:
     void Fields(FieldVisitor& visit) override;
 
-    float GetSpacing() const { return _spacing; }
     void SetSpacing(float spacing);
 
     LayoutWish GetWish(Axis axis) const override;
@@ -82,8 +80,6 @@ public:
     void Fields(FieldVisitor& visit) override;
 
     void SetCellSize(Vec2 size);
-    // How many columns or rows there are; ignored when flexible.
-    void SetConstraint(GridConstraint constraint, int count);
 
     LayoutWish GetWish(Axis axis) const override;
     void Arrange(Axis axis) override;
@@ -94,6 +90,7 @@ private:
     Vec2 _cellSize{100, 100};
     Vec2 _spacing{0, 0};
     GridConstraint _constraint = GridConstraint::Flexible;
+    // How many columns or rows there are; ignored when flexible.
     int _constraintCount = 2;
 };
 

@@ -163,13 +163,6 @@ void RectTransform::SetSize(Vec2 size) {
     SetSizeDelta(_sizeDelta + size - _size);
 }
 
-std::array<Vec2, 4> RectTransform::GetWorldCorners() const {
-    const Rect rect = GetLocalRect();
-    const Affine& world = GetTransform().World();
-    return {world.Point(rect.min), world.Point({rect.min.x, rect.max.y}), world.Point(rect.max),
-            world.Point({rect.max.x, rect.min.y})};
-}
-
 Rect RectTransform::GetWorldBounds() const {
     return GetTransform().World().Bounds(GetLocalRect());
 }

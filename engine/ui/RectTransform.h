@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -51,7 +50,6 @@ public:
     Vec2 GetAnchorMax() const { return _anchorMax; }
     Vec2 GetAnchoredPosition() const;
     Vec2 GetSizeDelta() const { return _sizeDelta; }
-    Vec2 GetPivot() const { return _pivot; }
     // The rectangle's place in the parent changes with them.
     void SetAnchors(Vec2 min, Vec2 max);
     // Sets the pivot too and goes there; along a spanned side it becomes as long as the parent.
@@ -61,8 +59,6 @@ public:
     // The object stays where it is; the rectangle moves round it.
     void SetPivot(Vec2 pivot);
     // How far the lower left and upper right corners lie from their anchors.
-    Vec2 GetOffsetMin() const { return GetAnchoredPosition() - _sizeDelta * _pivot; }
-    Vec2 GetOffsetMax() const { return GetAnchoredPosition() + _sizeDelta * (Vec2(1) - _pivot); }
     void SetOffsets(Vec2 min, Vec2 max);
 
     // ---- As it is
@@ -71,8 +67,6 @@ public:
     void SetSize(Vec2 size);
     // Round the object's own origin.
     Rect GetLocalRect() const { return Rect::FromSize(-_pivot * _size, _size); }
-    // From the lower left clockwise.
-    std::array<Vec2, 4> GetWorldCorners() const;
     Rect GetWorldBounds() const;
     // In the space of the canvas.
     bool Contains(Vec2 worldPoint) const;

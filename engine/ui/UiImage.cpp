@@ -55,10 +55,6 @@ void UiImage::SetFillAmount(float amount) {
     _fill.amount = std::clamp(amount, 0.f, 1.f);
 }
 
-void UiImage::SetNativeSize() {
-    if (_sprite) GetRect().SetSize(_sprite->size * PixelSizeOf(*_sprite));
-}
-
 LayoutWish UiImage::GetWish(Axis axis) const {
     if (!_sprite) return {};
     const float pixel = PixelSizeOf(*_sprite);

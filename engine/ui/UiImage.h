@@ -27,15 +27,11 @@ public:
     // Shown in its place until null is set; how buttons show their state.
     void SetOverrideSprite(SpritePtr sprite) { _override = std::move(sprite); }
     void SetType(ImageType type) { _type = type; }
-    void SetPreservesAspect(bool preservesAspect) { _preservesAspect = preservesAspect; }
 
     // 0..1, only for `Filled`.
     float GetFillAmount() const { return _fill.amount; }
     void SetFillAmount(float amount);
-    void SetFill(const ImageFill& fill) { _fill = fill; }
 
-    // Takes the size of the sprite.
-    void SetNativeSize();
     LayoutWish GetWish(Axis axis) const override;
 
 protected:

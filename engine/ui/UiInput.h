@@ -34,7 +34,6 @@ public:
     bool Click(Object& object);
 
     // ---- Focus
-    Object* GetFocus() const { return _focus.Get(); }
     // Null takes it away.
     void SetFocus(Object* object);
     bool WantsText() const;
