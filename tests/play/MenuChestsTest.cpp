@@ -1,9 +1,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
+#include "game/core/network/NetworkTimeManager.h"
 #include "game/economy/wallets/StarManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/records/Sale.h"
 #include "game/rules/victory/LevelCompletedManager.h"
 #include "game/windows/ITutorialObject.h"
 #include "tests/play/GameFixture.h"
@@ -87,6 +89,31 @@ TEST_F(MenuChestsTest, ALessonBorrowsAChest) {
     Session().Step(1);
     EXPECT_EQ(chest.Parent(), home);
     EXPECT_EQ(lent.GetRectTransform().GetWorldBounds().Center(), bounds.Center());
+}
+
+// Also in the menu unasked: the gift of a new booster.
+TEST_F(MenuChestsTest, ASaleWaitsUntilNothingElseIsOpen) {
+    GoToMenu();
+    const int giftLevel = 5;
+    Save().SetCurrentLevel(giftLevel);
+    auto sales = Save().GetSales();
+    auto sale = std::make_shared<Game::Managers::SaleManager::Sale>();
+    sale->Id = "sale_1";
+    sale->StartDate = Get<Game::Managers::NetworkTimeManager::NetworkTimeManager>().GetUTCDateTime();
+    sale->TimeDuration = std::chrono::hours(48);
+    sale->IsInitialized = true;
+    sales->push_back(sale);
+    Save().SetSales(sales);
+    Get<Game::Managers::SaveManager::ISaveManager>().Save(true);
+    End();
+
+    GoToMenu();
+    Settle();
+    EXPECT_TRUE(Session().Find("UnlockBoosterWindow"));
+    EXPECT_FALSE(Session().Find("SaleWindow"));
+    TapIn("UnlockBoosterWindow", "Panel/Get");
+    Session().Step(60);
+    EXPECT_TRUE(Session().Find("SaleWindow"));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game/menu/chests/UISaleChest.h"
 
+#include "engine/async/RoutineRunner.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Object.h"
 #include "engine/signals/SignalBus.h"
@@ -34,13 +35,14 @@ void UISaleChest::Construct(Managers::SaleManager::SaleManager& saleManager,
                             const Managers::NetworkTimeManager::NetworkTimeManager& time,
                             const Managers::GameManager::GameManager& gameManager,
                             const Managers::NetworkManager::INetworkManager& networkManager,
-                            const Engine::Clock& clock) {
+                            const Engine::Clock& clock, Engine::RoutineRunner& routines) {
     _saleManager = &saleManager;
     _localizationSystem = &localizationSystem;
     _time = &time;
     _gameManager = &gameManager;
     _networkManager = &networkManager;
     _clock = &clock;
+    _routines = &routines;
     auto& signalBus = GetSignalBus();
     signalBus.Subscribe<Managers::SaleManager::SaleManagerUpdatedSignal>(this, &UISaleChest::UpdateState);
     signalBus.Subscribe<Managers::NetworkManager::NetworkStatusChangedSignal>(this,
@@ -54,16 +56,18 @@ void UISaleChest::Fields(Engine::FieldVisitor& visit) {
 
 void UISaleChest::Start() {
     UpdateState();
-    ShowAtStart();
+    if (_gameManager->GetPreviousState() == Managers::GameManager::GameState::Empty)
+        _routines->Start(ShowAtStart(), GetLifetime().GetToken());
 }
 
-void UISaleChest::ShowAtStart() {
+// Gifts and lessons of the menu go first.
+Engine::Routine UISaleChest::ShowAtStart() {
     const auto sale = _saleManager->GetActiveSale();
-    if (!sale || _gameManager->GetPreviousState() != Managers::GameManager::GameState::Empty) return;
-    const auto now = _time->GetUTCDateTime();
-    if (now - sale->LastShowTime <= restBetweenShows) return;
+    if (!sale || _time->GetUTCDateTime() - sale->LastShowTime <= restBetweenShows) co_return;
+    co_await Engine::Until(
+        [this] { return !GetMenuWindows().IsShowingWindow() && !GetGlobalWindows().IsShowingWindow(); });
     GetMenuWindows().Show<SaleWindow>(sale);
-    sale->LastShowTime = now;
+    sale->LastShowTime = _time->GetUTCDateTime();
     _saleManager->SaveSales();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/async/Routine.h"
 #include "game/menu/buttons/UIButton.h"
 #include "game/shared/DateTime.h"
 #include "game/shared/helpers/Timer.h"
@@ -7,6 +8,7 @@
 namespace Engine {
 class Clock;
 class Label;
+class RoutineRunner;
 }  // namespace Engine
 namespace Game::Managers::GameManager {
 class GameManager;
@@ -35,7 +37,7 @@ public:
                    const Managers::NetworkTimeManager::NetworkTimeManager& time,
                    const Managers::GameManager::GameManager& gameManager,
                    const Managers::NetworkManager::INetworkManager& networkManager,
-                   const Engine::Clock& clock);
+                   const Engine::Clock& clock, Engine::RoutineRunner& routines);
     void Fields(Engine::FieldVisitor& visit) override;
     void Start() override;
     void Update() override;
@@ -43,7 +45,7 @@ public:
 private:
     void UpdateState();
     void UpdateCountdown();
-    void ShowAtStart();
+    Engine::Routine ShowAtStart();
     void OnButtonClick() override;
 
     Managers::SaleManager::SaleManager* _saleManager = nullptr;
@@ -52,6 +54,7 @@ private:
     const Managers::GameManager::GameManager* _gameManager = nullptr;
     const Managers::NetworkManager::INetworkManager* _networkManager = nullptr;
     const Engine::Clock* _clock = nullptr;
+    Engine::RoutineRunner* _routines = nullptr;
     Engine::Link<Engine::Label> _text;
     DateTime _finishTime = minDateTime;
     Timer _timer{30, Timer::endless};
