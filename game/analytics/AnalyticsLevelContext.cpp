@@ -48,13 +48,13 @@ void AnalyticsLevelContext::ListenToProgress(Engine::SignalBus& signalBus) {
     signalBus.Subscribe<Level::InteractableDeattachedSignal>(
         _lifetime, [this](auto& signal) { OnBlockerGone(signal.InteractableTarget); });
     signalBus.Subscribe<Level::TaskCreatedSignal>(_lifetime,
-                                                  [this](auto& signal) { OnTask(*signal.Task, 1); });
+                                                  [this](auto& signal) { OnOrder(*signal.Task, &Add); });
     signalBus.Subscribe<Level::TaskStatusChangedSignal>(_lifetime, [this](auto& signal) {
-        if (signal.ETaskStatus == Level::ETaskStatus::Cancelled) OnTask(*signal.Task, -1);
+        if (signal.ETaskStatus == Level::ETaskStatus::Cancelled) OnOrder(*signal.Task, &Subtract);
     });
     signalBus.Subscribe<Level::HammerBonusApplied>(_lifetime, [this](auto& signal) {
         auto* consumer = dynamic_cast<Level::IResourceConsumer*>(&signal.Target);
-        if (consumer) Add(_spentResources, consumer->GetAllConsumedResources(), 1);
+        if (consumer) Add(_spentResources, consumer->GetAllConsumedResources());
     });
 }
 
@@ -69,14 +69,22 @@ void AnalyticsLevelContext::ListenToHelp(Engine::SignalBus& signalBus) {
                                                         [this](auto&) { ++_boosts.ExtraTimeUsed; });
 }
 
-void AnalyticsLevelContext::Add(Resources& resources, const Level::ResourceStacks& stacks, int sign) {
-    for (auto& stack : stacks) resources[stack.ResourceType] += sign * stack.ResourceCount;
+void AnalyticsLevelContext::Add(Resources& resources, const Level::ResourceStacks& stacks) {
+    for (auto& stack : stacks) resources[stack.ResourceType] += stack.ResourceCount;
+}
+
+// What was never ordered cannot be called off.
+void AnalyticsLevelContext::Subtract(Resources& resources, const Level::ResourceStacks& stacks) {
+    for (auto& stack : stacks) {
+        const auto found = resources.find(stack.ResourceType);
+        if (found != resources.end()) found->second -= stack.ResourceCount;
+    }
 }
 
 void AnalyticsLevelContext::OnCreated(const Level::InteractableCreatedSignal& signal) {
     auto* target = &signal.InteractableTarget;
     auto* consumer = dynamic_cast<Level::IResourceConsumer*>(target);
-    if (consumer) Add(_totalConsumedResources, consumer->GetAllConsumedResources(), 1);
+    if (consumer) Add(_totalConsumedResources, consumer->GetAllConsumedResources());
     auto* blocker = dynamic_cast<Level::IPathBlockedProvider*>(target);
     if (blocker && blocker->IsPathWillBeUnlockedDuringGameplay()) _blockers.insert(target);
 }
@@ -85,9 +93,9 @@ void AnalyticsLevelContext::OnBlockerGone(Level::IInteractableTarget& target) {
     _clearedBlockers += static_cast<int>(_blockers.erase(&target));
 }
 
-void AnalyticsLevelContext::OnTask(const Level::Task& task, int sign) {
+void AnalyticsLevelContext::OnOrder(const Level::Task& task, Change change) {
     auto* consumer = dynamic_cast<Level::IResourceConsumer*>(task.GetTarget());
-    if (consumer) Add(_spentResources, consumer->GetConsumedResources(), sign);
+    if (consumer) change(_spentResources, consumer->GetConsumedResources());
 }
 
 void AnalyticsLevelContext::OnBooster(BoosterType type) {

@@ -47,15 +47,17 @@ public:
 
 private:
     using Resources = std::map<Entities::EResourceType, int>;
+    using Change = void (*)(Resources& resources, const Level::ResourceStacks& stacks);
 
     void ListenToProgress(Engine::SignalBus& signalBus);
     void ListenToHelp(Engine::SignalBus& signalBus);
-    static void Add(Resources& resources, const Level::ResourceStacks& stacks, int sign);
+    static void Add(Resources& resources, const Level::ResourceStacks& stacks);
+    static void Subtract(Resources& resources, const Level::ResourceStacks& stacks);
     bool IsPreviousLevelPlaying() const;
     void OnCreated(const Level::InteractableCreatedSignal& signal);
     void OnBlockerGone(Level::IInteractableTarget& target);
-    // `sign`: 1 for a new one, -1 for one that was called off.
-    void OnTask(const Level::Task& task, int sign);
+    // A new one, or one that was called off.
+    void OnOrder(const Level::Task& task, Change change);
     void OnBooster(Managers::BoosterManager::BoosterType type);
     void OnStartBonus(Managers::BonusManager::BonusType type);
     void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);

@@ -13,6 +13,10 @@ void FileAnalytics::LogEvent(const std::string& name, const nlohmann::ordered_js
     Write(event);
 }
 
+void FileAnalytics::SetUserId(const std::string& id) {
+    Write({{"user_id", id}});
+}
+
 void FileAnalytics::SetUserProperties(const nlohmann::ordered_json& properties) {
     Write({{"user", properties}});
 }

@@ -16,6 +16,7 @@ public:
 
     void Start(const std::string&, bool isLogging) override { _isLogging = isLogging; }
     void LogEvent(const std::string& name, const nlohmann::ordered_json& parameters) override;
+    void SetUserId(const std::string& id) override;
     void SetUserProperties(const nlohmann::ordered_json& properties) override;
     void LogRevenue(const nlohmann::ordered_json& revenue) override;
 

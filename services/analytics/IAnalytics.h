@@ -13,6 +13,8 @@ public:
     virtual void Start(const std::string& key, bool isLogging) = 0;
     // `parameters`: an object, or null.
     virtual void LogEvent(const std::string& name, const nlohmann::ordered_json& parameters) = 0;
+    // By which the service tells users apart.
+    virtual void SetUserId(const std::string& id) = 0;
     // An object; they replace those of the same name.
     virtual void SetUserProperties(const nlohmann::ordered_json& properties) = 0;
     virtual void LogRevenue(const nlohmann::ordered_json& revenue) = 0;

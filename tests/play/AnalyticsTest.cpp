@@ -89,6 +89,7 @@ TEST_F(AnalyticsTest, EachReceiverTakesWhatItWants) {
             EXPECT_EQ(EventsOf(name, before[name]), one.events[column]) << name << one.report.index();
         }
     }
+    EXPECT_EQ(Last("Amplitude", "user_id")["user_id"], "7");
 }
 
 TEST_F(AnalyticsTest, EventsTellWhatTheReportsHold) {

@@ -15,7 +15,7 @@ constexpr int milestones[] = {1, 5, 10, 15, 20, 25, 30};
 AmplitudeAnalitycsSystem::AmplitudeAnalitycsSystem(
     const AmplitudeSettings& settings, Services::IAnalyticsReceivers& receivers,
     const Managers::CurrencyManager::CurrencyManager& currencyManager)
-    : GenericAnalyticsSystem({.Milestones = milestones}),
+    : GenericAnalyticsSystem({.Milestones = milestones, .KnowsPersons = true}),
       _service(receivers.Get(Services::EAnalyticsReceiver::Amplitude)),
       _currencyManager(currencyManager) {
     _service.Start(settings.ApiKey, settings.IsLogging);
@@ -28,7 +28,7 @@ void AmplitudeAnalitycsSystem::Report(const AnyReport& report) {
     } else if (auto* birth = std::get_if<SetUserBirthYear>(&report)) {
         _service.SetUserProperties({{"birth_year", birth->Year}});
     } else if (auto* id = std::get_if<SetUserId>(&report)) {
-        _service.SetUserProperties({{"user_id", id->UserId}});
+        _service.SetUserId(id->UserId);
     } else if (auto* gender = std::get_if<SetUserGender>(&report)) {
         _service.SetUserProperties({{"gender", Engine::EnumToText(gender->Gender)}});
     } else if (auto* revenue = std::get_if<LogRevenue>(&report)) {

@@ -14,6 +14,8 @@ struct ReceiverRules {
     ReportFilter Events = ReportFilter::All();
     // Levels, from 1, whose first victory is an event of its own.
     std::span<const int> Milestones;
+    // Takes the id, the year of birth and the gender of a user. Others throw std::logic_error.
+    bool KnowsPersons = false;
 };
 
 // Turns reports into a service's events.
