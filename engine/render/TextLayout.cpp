@@ -50,17 +50,20 @@ void TextLayout::Set(std::string_view text, const TextStyle& style, Vec2 boxSize
     MeasureGlyphs();
 
     _size = style.size;
-    if (!BreakLines(_size) && style.isAutoSized) {
+    const float width = GetSpace().x;
+    bool fits = BreakLines(_size, width);
+    if (!fits && style.isAutoSized) {
         float fitting = std::min(style.minSize, style.size);
         float tooLarge = style.size;
         // To a quarter of a unit.
         while (tooLarge - fitting > 0.25f) {
             const float middle = (fitting + tooLarge) / 2;
-            (BreakLines(middle) ? fitting : tooLarge) = middle;
+            (BreakLines(middle, width) ? fitting : tooLarge) = middle;
         }
         _size = fitting;
-        BreakLines(_size);
+        fits = BreakLines(_size, width);
     }
+    if (fits && style.isWrapped && style.horizontal == HorizontalAlign::Center) BalanceLines();
     PlaceGlyphs();
 }
 
@@ -86,18 +89,35 @@ void TextLayout::MeasureGlyphs() {
             const bool hasNeighbour = i + 1 < _glyphs.size() && _glyphs[i + 1].character > ' ';
             if (hasNeighbour)
                 glyph.advance += _style.font->GetKerning(glyph.character, _glyphs[i + 1].character);
+            if (IsSpace(glyph.character)) glyph.advance += _style.wordSpacing;
             glyph.advance *= glyph.scale;
         }
     }
 }
 
-bool TextLayout::BreakLines(float size) {
-    _lines.clear();
-    _textSize = {0, 0};
+Vec2 TextLayout::GetSpace() const {
     const TextMargins& margins = _style.margins;
     // A hair more, so that a box made to measure holds its text.
-    const Vec2 space =
-        _boxSize - Vec2(margins.left + margins.right, margins.bottom + margins.top) + Vec2(0.01f);
+    return _boxSize - Vec2(margins.left + margins.right, margins.bottom + margins.top) + Vec2(0.01f);
+}
+
+void TextLayout::BalanceLines() {
+    const std::size_t count = _lines.size();
+    if (count < 2) return;
+    float narrow = 0;
+    float wide = GetSpace().x;
+    while (wide - narrow > _size / 4) {
+        const float middle = (narrow + wide) / 2;
+        const bool isEnough = BreakLines(_size, middle) && _lines.size() == count;
+        (isEnough ? wide : narrow) = middle;
+    }
+    BreakLines(_size, wide);
+}
+
+bool TextLayout::BreakLines(float size, float width) {
+    _lines.clear();
+    _textSize = {0, 0};
+    const Vec2 space{width, GetSpace().y};
     bool isWhole = true;
     std::size_t lineStart = 0;
     std::size_t breakAt = 0;

@@ -39,6 +39,8 @@ struct TextStyle {
     FontFace face;
     // Of the font's own distance.
     float lineSpacing = 1;
+    // Added to each space, in parts of the size.
+    float wordSpacing = 0;
     TextMargins margins;
 
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
@@ -91,8 +93,11 @@ private:
     };
 
     void MeasureGlyphs();
+    Vec2 GetSpace() const;
     // Whether the text fits at this size, without breaking a word.
-    bool BreakLines(float size);
+    bool BreakLines(float size, float width);
+    // Centred lines of much the same length look calmer than a last one of a single word.
+    void BalanceLines();
     void EndLine(std::size_t first, std::size_t end, float size);
     void PlaceGlyphs();
 

@@ -21,6 +21,8 @@ void Label::Fields(FieldVisitor& visit) {
         "underlayColor", _paint.underlayColor)("underlayOffset", _paint.underlayOffset);
     visit.Check(_style.size > 0, "size", "has to be above 0");
     _style.margins = {margins.left, margins.bottom, margins.right, margins.top};
+    // The outline takes from the space between words, so it gets that back.
+    _style.wordSpacing = _paint.outlineWidth * 1.5f;
     // Only the pictures of the glyphs are still made while it is used.
     _style.font = std::const_pointer_cast<Font>(_font.Share());
     _style.icons = std::const_pointer_cast<SpriteAtlas>(_icons.Share());

@@ -72,6 +72,23 @@ TEST(TextLayout, WrapsAtWordsAndShrinksToFit) {
     EXPECT_EQ(layout.GetLineCount(), 1);
 }
 
+TEST(TextLayout, LeavesNoWordAloneOnTheLastLine) {
+    TextStyle style;
+    style.font = LoadFont();
+    style.size = 20;
+    const std::string_view text = "aaaa aaaa aaaa aa";
+    TextLayout layout;
+    layout.Set(text, style, {1000, 100});
+    const float width = layout.GetTextSize().x;
+    layout.Set(text, style, {width - 1, 100});
+    EXPECT_EQ(layout.GetLineCount(), 2);
+    EXPECT_LT(layout.GetTextSize().x, width * 0.6f);
+    // What players write breaks where it has to.
+    style.horizontal = HorizontalAlign::Left;
+    layout.Set(text, style, {width - 1, 100});
+    EXPECT_GT(layout.GetTextSize().x, width * 0.7f);
+}
+
 TEST(TextLayout, PlacesTheCursorBetweenCharacters) {
     TextStyle style;
     style.font = LoadFont();
