@@ -29,16 +29,19 @@ constexpr Side sides[] = {
 
 }  // namespace
 
-void ArrowTutorial::Play(const Level::Bounds& bounds, EArrowType type) {
+void ArrowTutorial::Play(const Level::Bounds& bounds, EArrowType type, bool isMirrored) {
     Stop();
-    const auto& side = sides[static_cast<int>(type) + 1];
+    auto side = sides[static_cast<int>(type) + 1];
+    const float turn = isMirrored ? -1.0f : 1.0f;
+    side.direction.x *= turn;
     const float length = glm::length(bounds.Size);
     const Vec3 reach = length > 0 ? bounds.Size / length : Vec3(0);
     auto& hand = GetTransform();
     const Vec3 place(Engine::Vec2(bounds.Center + reach * side.direction), hand.Position().z);
     GetObject().SetActive(true);
     hand.SetPosition(place);
-    hand.SetLocalRotation(side.rotation);
+    hand.SetLocalRotation(side.rotation * turn);
+    hand.SetLocalScale({turn, 1});
     Engine::Sequence bounce(GetLifetime().GetToken());
     bounce.Append(MoveTo(hand, place + side.direction * bounceLength, 0.667)).Append(MoveTo(hand, place, 1));
     bounce.Loops(Engine::Tween::endless);

@@ -16,7 +16,8 @@ class ArrowTutorial final : public Engine::Component {
 public:
     void Construct(Engine::TweenRunner& tweens) { _tweens = &tweens; }
 
-    void Play(const Level::Bounds& bounds, EArrowType type);
+    // Mirrored, it points from the left instead of the right.
+    void Play(const Level::Bounds& bounds, EArrowType type, bool isMirrored);
     void Stop();
 
 private:

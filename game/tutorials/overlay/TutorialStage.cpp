@@ -29,6 +29,8 @@ constexpr float starRadius = 2;
 constexpr Vec3 starOffset{0.4f, 0, 0};
 // Below this part of the screen the chief would stand in the way.
 constexpr float lowPart = 0.42f;
+// Right of this part of the screen there is no room for a hand on the right.
+constexpr float rightEdge = 0.78f;
 
 Bounds BoundsOf(const Engine::Weak<Engine::Object>& target) {
     if (!target) return {{0, 0, 0}, {0, 0, 0}};
@@ -88,7 +90,7 @@ void TutorialStage::ShowOne(const TutorialStep& step) {
     const float radius = RadiusOf(bounds);
     _hole->Show(bounds.Center, Vec2(radius));
     if (step.State == ETutorialState::TargetClick) AddStroke(bounds.Center, radius);
-    _arrow->Play(bounds, step.Arrow);
+    Aim(*_arrow, bounds, step.Arrow);
     PlaceContent(bounds.Center);
 }
 
@@ -98,8 +100,8 @@ void TutorialStage::ShowWithPlace(const TutorialStep& step) {
     const float radius = RadiusOf(bounds) * (isWide ? 1.5f : 1.0f);
     _hole->Show(bounds.Center, step.Place, Vec2(radius));
     if (step.State == ETutorialState::Goal) AddStroke(bounds.Center, radius);
-    _arrow->Play(bounds, step.Arrow);
-    _arrow2->Play(PointAt(step.Place), EArrowType::DownRight);
+    Aim(*_arrow, bounds, step.Arrow);
+    Aim(*_arrow2, PointAt(step.Place), EArrowType::DownRight);
     PlaceContent(bounds.Center);
 }
 
@@ -109,8 +111,8 @@ void TutorialStage::ShowTwo(const TutorialStep& step) {
     _secondBounds = BoundsOf(step.SecondTarget);
     _secondArrow = step.SecondArrow;
     _hole->Show(bounds.Center, _secondBounds.Center, Vec2(radius));
-    _arrow->Play(bounds, step.Arrow);
-    _arrow2->Play(_secondBounds, _secondArrow);
+    Aim(*_arrow, bounds, step.Arrow);
+    Aim(*_arrow2, _secondBounds, _secondArrow);
     if (step.State == ETutorialState::TwoObjectTargetClick) {
         AddStroke(bounds.Center, radius);
         AddStroke(_secondBounds.Center, radius);
@@ -121,7 +123,7 @@ void TutorialStage::ShowTwo(const TutorialStep& step) {
 void TutorialStage::ShowTimeBar() {
     _hole->Show({0, 0}, timeBarRadii);
     _timebar = &_timebarPool->Spawn();
-    _arrow->Play(PointAt({0, 0, 0}), EArrowType::Up);
+    Aim(*_arrow, PointAt({0, 0, 0}), EArrowType::Up);
     PlaceContent({0, 0});
 }
 
@@ -131,7 +133,7 @@ void TutorialStage::ShowStar(EArrowType arrow) {
     display.SetPosition2D({_timeDisplayHome->x, 0});
     const auto star = _timeDisplay->GetGoldStarPosition();
     _hole->Show(star + starOffset, Vec2(starRadius));
-    _arrow->Play(PointAt(star), arrow);
+    Aim(*_arrow, PointAt(star), arrow);
     PlaceContent(star);
 }
 
@@ -140,9 +142,14 @@ void TutorialStage::ShowSlot(const Engine::Object* slot) {
     const auto place = slot->GetTransform().Position();
     _hole->Show(place, Vec2(slotRadius));
     AddStroke(place, slotRadius);
-    _arrow->Play({place, {1, 1, 0}}, EArrowType::Up);
+    Aim(*_arrow, {place, {1, 1, 0}}, EArrowType::Up);
     _bonusBlockedLayer->SetActive(false);
     PlaceContent(place);
+}
+
+void TutorialStage::Aim(ArrowTutorial& arrow, const Bounds& bounds, EArrowType type) {
+    const auto part = _interfaceCamera->GetView().GetViewCamera().ToViewport(Vec2(bounds.Center));
+    arrow.Play(bounds, type, part.x > rightEdge);
 }
 
 void TutorialStage::AddStroke(const Vec3& place, float radius) {
@@ -180,7 +187,7 @@ void TutorialStage::SetDragging(bool isDragging) {
     if (isDragging) {
         _arrow2->Stop();
     } else {
-        _arrow2->Play(_secondBounds, _secondArrow);
+        Aim(*_arrow2, _secondBounds, _secondArrow);
     }
 }
 

@@ -48,6 +48,7 @@ private:
     void ShowOne(const TutorialStep& step);
     void ShowWithPlace(const TutorialStep& step);
     void ShowTwo(const TutorialStep& step);
+    void Aim(ArrowTutorial& arrow, const Level::Bounds& bounds, EArrowType type);
     void AddStroke(const Engine::Vec3& place, float radius);
     // Away from what the step is about.
     void PlaceContent(Engine::Vec2 lowest);
