@@ -130,16 +130,6 @@ def people(p):
         p.solid(oval(x, y, 20 * k), "white_petal", form=False, rim=0, line=2)
 
 
-def cup(p):
-    p.figure()
-    p.rope("M32 26H12Q12 62 42 62", "sun", 9)
-    p.rope("M96 26H116Q116 62 86 62", "sun", 9)
-    p.solid("M28 10H100Q100 78 64 82Q28 78 28 10Z", "sun", shade=9)
-    p.solid(chunk((54, 78), (74, 78), (78, 100), (50, 100), r=4), "sun")
-    p.solid(box(34, 98, 60, 18, 7), "wood", line=2)
-    p.glint(46, 34, 5, 14, 5)
-
-
 def film(p):
     """A reward for watching."""
     p.figure()
@@ -197,7 +187,7 @@ for name, draw in {"Coin": props.coin, "Star": props.star, "Heart": props.heart,
                    "Hammer": props.hammer, "Clock": props.clock,
                    "Check": props.check, "Cross": props.cross, "Lock": props.lock, "Arrow": props.arrow,
                    "Exclamation": props.exclamation,
-                   "Trophy": cup, "Gem": props.gem}.items():
+                   "Trophy": props.cup, "Gem": props.gem}.items():
     icon(COMMON, name, draw, 112)
 icon(COMMON, "StarEmpty", props.star, 112, tint="slate")
 icon(COMMON, "StarSilver", props.star, 112, tint="snow")

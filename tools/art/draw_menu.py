@@ -134,6 +134,6 @@ def shop(p):
 
 
 TABS = {"Home": props.hut, "Market": shop, "Storage": props.bolt, "Teams": props.worker_head,
-        "Leaders": draw_interface.cup}
+        "Leaders": props.cup}
 for name, draw in TABS.items():
     draw_interface.icon(MENU, f"Tab{name}", draw, 120)

@@ -94,6 +94,13 @@ def covered(p):
         p.solid(chunk((x - 8, 24), (x, 4), (x + 8, 24), r=5), "violet", line=2, turn=f"rotate({turn} {x} 24)")
 
 
+def village(p):
+    """Homes close together: neighbours."""
+    p.place(props.hut, -24, 8, 0.62)
+    p.place(props.hut, 72, 4, 0.6)
+    p.place(props.hut, 8, 24, 0.86)
+
+
 def energy_jar(p):
     """Bolts in a jar: energy for later."""
     for x, y, scale, turn in ((8, -8, 0.46, -16), (62, -8, 0.46, 14), (34, -14, 0.5, 0)):
@@ -119,5 +126,5 @@ def horn(p):
 
 
 for name, draw in {"Settings": gears, "Rate": rated_star, "Feedback": letter, "Update": new_hut, "Network": cut_string, "Login": friends,
-                   "ComingSoon": covered, "Storage": energy_jar, "Notifications": horn}.items():
+                   "ComingSoon": covered, "Storage": energy_jar, "Clans": village, "Leaders": props.cup, "Notifications": horn}.items():
     sprite(MENU, f"Window{name}", 340, 340, lambda p, draw=draw: p.place(draw, 42, 44, 2.0), outline=8.5)

@@ -182,6 +182,16 @@ def endless_heart(p):
     p.rope("M64 54C54 38 32 40 32 54C32 68 54 70 64 54C74 38 96 40 96 54C96 68 74 70 64 54", "snow", 9)
 
 
+def cup(p):
+    p.figure()
+    p.rope("M32 26H12Q12 62 42 62", "sun", 9)
+    p.rope("M96 26H116Q116 62 86 62", "sun", 9)
+    p.solid("M28 10H100Q100 78 64 82Q28 78 28 10Z", "sun", shade=9)
+    p.solid(chunk((54, 78), (74, 78), (78, 100), (50, 100), r=4), "sun")
+    p.solid(box(34, 98, 60, 18, 7), "wood", line=2)
+    p.glint(46, 34, 5, 14, 5)
+
+
 def bolt(p):
     """Energy."""
     p.figure()
