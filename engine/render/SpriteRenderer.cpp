@@ -7,6 +7,17 @@ namespace Engine {
 
 BRENNVALE_COMPONENT(SpriteRenderer, Renderer);
 
+namespace {
+
+// In units around the pivot, without the transparent edges.
+Rect DrawnPart(const Sprite& sprite) {
+    const Vec2 pivot = sprite.pivot * sprite.size;
+    return {(sprite.content.min - pivot) / sprite.pixelsPerUnit,
+            (sprite.content.max - pivot) / sprite.pixelsPerUnit};
+}
+
+}  // namespace
+
 void SpriteRenderer::Fields(FieldVisitor& visit) {
     Renderer::Fields(visit);
     visit("sprite", _sprite)("flipX", _isFlippedX)("flipY", _isFlippedY);
@@ -21,7 +32,7 @@ Affine SpriteRenderer::GetPlacement() const {
 
 Rect SpriteRenderer::GetWorldBounds() const {
     const Affine placement = GetPlacement();
-    return _sprite ? placement.Bounds(_sprite->Bounds()) : Rect{placement.origin, placement.origin};
+    return _sprite ? placement.Bounds(DrawnPart(*_sprite)) : Rect{placement.origin, placement.origin};
 }
 
 void SpriteRenderer::DrawContent(SpriteBatcher& batcher, const DrawStyle& style) {

@@ -19,6 +19,7 @@
 
 namespace Game::MapObjects {
 
+using Engine::Vec2;
 using Managers::BoosterManager::BoosterType;
 using Managers::VersionManager::GameLevelGroup;
 
@@ -67,12 +68,20 @@ void BaseState::Construct(StateServices& services) {
     _skeleton = GetObject().Find<Engine::SkeletonPlayer>();
 }
 
+void BaseState::FindPlaces() {
+    const auto bounds = GetBounds();
+    const Vec2 center = bounds.Center - GetPosition();
+    const Vec2 reach = bounds.Size * 0.5f;
+    _places = Places(_placeSettings, {center - reach, center + reach});
+}
+
 void BaseState::Fields(Engine::FieldVisitor& visit) {
+    auto& places = _placeSettings;
     visit("BalanceSettings", _balance)("BalanceSettingsGroupB", _balanceGroupB)(
         "Interactable", _isInteractable)("PathSettings", _path)("AudioSettings", _audio)("FXSettings", _fx)(
-        "HintSettings", _hint)("ProgressBarSettings", _bars)("TaskMarkerSettings", _marker)(
-        "HammerBonusSettings", _hammer)("GoalAttentionSettings", _goalAttention)("OutlineSettings", _outline)(
-        "HighlightSettings", _highlight);
+        "HintSettings", places.hint)("ProgressBarSettings", places.bars)("TaskMarkerSettings", places.marker)(
+        "HammerBonusSettings", places.hammer)("GoalAttentionSettings", places.goalAttention)(
+        "OutlineSettings", _outline)("HighlightSettings", _highlight);
     visit.Check(!_isInteractable || _balance, "BalanceSettings", "is needed where workers can work");
 }
 
@@ -95,6 +104,8 @@ void BaseState::CheckBalance(Engine::ContentReport& report, bool (*holds)(const 
 
 void BaseState::Init() {
     _initializePosition = GetTransform().Position();
+    // Not earlier: until all is injected, skeletons have no size.
+    FindPlaces();
 }
 
 void BaseState::Enter() {

@@ -148,17 +148,15 @@ public:
 
     // ---- Places
     Bounds GetBounds() const override;
-    Vec3 GetFXPosition() const override { return _fx.Position + GetPosition(); }
-    Vec3 GetHintPosition(EHintPositionType type) const override {
-        return _hint.GetPosition(type) + GetPosition();
-    }
+    Vec3 GetFXPosition() const override { return _fx.Position.value_or(_places.effects) + GetPosition(); }
+    Vec3 GetHintPosition(EHintPositionType type) const override { return _places.Hint(type) + GetPosition(); }
     Vec3 GetOutlinePosition() const override { return _outline.Position + GetPosition(); }
-    Vec3 GetProgressBarPosition() const override { return _bars.Position + GetPosition(); }
-    Vec3 GetRoundProgressBarPosition() const override { return _bars.PositionRoundBar + GetPosition(); }
-    Vec3 GetTaskMarkerPosition() const override { return _marker.Position + GetPosition(); }
-    Vec3 GetCancelButtonPosition() const override { return _marker.CancelButtonPosition + GetPosition(); }
-    Vec3 GetHammerBonusIconPosition() const override { return _hammer.Position + GetPosition(); }
-    Vec3 GetGoalAttentionPosition() const override { return _goalAttention.Position + GetPosition(); }
+    Vec3 GetProgressBarPosition() const override { return _places.bar + GetPosition(); }
+    Vec3 GetRoundProgressBarPosition() const override { return _places.roundBar + GetPosition(); }
+    Vec3 GetTaskMarkerPosition() const override { return _places.marker + GetPosition(); }
+    Vec3 GetCancelButtonPosition() const override { return _places.cancelButton + GetPosition(); }
+    Vec3 GetHammerBonusIconPosition() const override { return _places.hammer + GetPosition(); }
+    Vec3 GetGoalAttentionPosition() const override { return _places.goalAttention + GetPosition(); }
 
     // ---- Bonuses
     bool IsAvailableBonus() const override;
@@ -211,6 +209,7 @@ protected:
 
 private:
     void RestartSkeleton();
+    void FindPlaces();
 
     StateServices* _services = nullptr;
     Engine::SkeletonPlayer* _skeleton = nullptr;
@@ -230,18 +229,15 @@ private:
     bool _isLight = false;
     bool _isLightRestorable = false;
 
-    TaskMarkerSettings _marker;
+    PlaceSettings _placeSettings;
+    Places _places;
     AudioSettings _audio;
     // Not set where nobody can work. Groups B and C take the second one if there is one.
     std::optional<BalanceSettings> _balance;
     std::optional<BalanceSettings> _balanceGroupB;
     FXSettings _fx;
-    HintSettings _hint;
     bool _isInteractable = true;
     PathSettings _path;
-    ProgressBarSettings _bars;
-    HammerBonusSettings _hammer;
-    GoalAttentionSettings _goalAttention;
     OutlineSettings _outline;
     HighlightSettings _highlight;
 };

@@ -62,6 +62,16 @@ protected:
     World world{engine};
 };
 
+TEST_F(RenderPipelineTest, TransparentEdgesAreNoPartOfTheBounds) {
+    auto& renderer = Show({3, 0, 0}, {2, 2}, {1, 1, 1, 1});
+    Sprite lowerLeft = *WhiteSprite();
+    lowerLeft.size = {4, 4};
+    lowerLeft.content = {{0, 0}, {2, 1}};
+    renderer.SetSprite(std::make_shared<Sprite>(lowerLeft));
+    EXPECT_EQ(renderer.GetWorldBounds().min, Vec2(-1, -4));
+    EXPECT_EQ(renderer.GetWorldBounds().max, Vec2(3, -2));
+}
+
 TEST_F(RenderPipelineTest, DrawsTheNearerInFrontAndNothingInactive) {
     TestSupport::OffscreenCanvas canvas(90, 160);
     auto& camera = world.CreateObject("camera").Add<Camera>();
