@@ -452,10 +452,13 @@ bool LevelPlay::IsTimeToSwitch(const Things& things, const std::string& name) co
     if (next == _works.end()) return false;
     const auto work = std::ranges::find(things, *next, &Thing::name);
     if (work == things.end()) return true;
-    const bool isPaid = std::ranges::all_of(work->work->GetRequireResourceStack(), [&](auto& stack) {
+    return IsReachable(*work) ? !IsPaid(*work) && !CanSaveFor(things, *work) : IsPaid(*work);
+}
+
+bool LevelPlay::IsPaid(const Thing& thing) const {
+    return std::ranges::all_of(thing.work->GetRequireResourceStack(), [&](auto& stack) {
         return _stock.GetResourceCount(stack.ResourceType) >= stack.ResourceCount;
     });
-    return IsReachable(*work) ? !isPaid && !CanSaveFor(things, *work) : isPaid;
 }
 
 bool LevelPlay::IsDone(const Thing& thing) const {
@@ -485,6 +488,7 @@ bool LevelPlay::CanSaveFor(const Things& things, const Thing& thing) const {
 }
 
 bool LevelPlay::Begin(const Things& things, bool isStuck) {
+    _awaited.clear();
     for (auto work = _works.begin(); work != _works.end();) {
         const auto name = *work;
         const auto step = TryWork(things, name, work == _works.begin());
@@ -494,10 +498,19 @@ bool LevelPlay::Begin(const Things& things, bool isStuck) {
             if (thing == things.end() || (thing->isOrderedOnce && IsWorkedOn(*thing))) _works.erase(work);
             return true;
         }
-        if (step == Step::Wait && !isStuck) return false;
+        if (step == Step::Wait && !isStuck) {
+            _awaited = name;
+            return false;
+        }
         work = step == Step::Never ? _works.erase(work) : work + 1;
     }
     return false;
+}
+
+// Nothing but hands is missing for the next work: whoever comes home stays there.
+bool LevelPlay::IsTeamAwaited(const Things& things) const {
+    const auto thing = std::ranges::find(things, _awaited, &Thing::name);
+    return thing != things.end() && CrewOf(*thing->work) > 1 && IsPaid(*thing);
 }
 
 bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& preferred) {
@@ -548,6 +561,7 @@ bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& pre
         if (stored) missing[stored->GetResourceType()] += stored->GetTotalCount();
     }
     if (tapNeeded()) return true;
+    if (IsTeamAwaited(things)) return false;
     const auto free = std::ranges::find_if(
         sources, [](auto* source) { return source->work->GetRequireResourceStack().empty(); });
     return free != sources.end() && Tap((*free)->target->GetObject());

@@ -108,6 +108,9 @@ private:
     bool IsReachable(const Thing& thing) const;
     // Somewhere there is what it costs.
     bool CanSaveFor(const Things& things, const Thing& thing) const;
+    // The stock has what it costs.
+    bool IsPaid(const Thing& thing) const;
+    bool IsTeamAwaited(const Things& things) const;
     bool IsWorkedOn(const Thing& thing) const;
     void CountIdle();
 
@@ -122,6 +125,8 @@ private:
     Game::Managers::LevelSettingsManager::LevelSettings _settings;
     // Works that are still to do.
     std::vector<std::string> _works;
+    // The one among them that all others have to wait for.
+    std::string _awaited;
     Outcome _outcome;
     int _idle = 0, _counted = 0;
     float _seconds = 0;
