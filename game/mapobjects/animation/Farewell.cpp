@@ -44,6 +44,8 @@ void Farewell::OnInteractionFinished() {
             return Split();
         case EMotion::Wither:
             return Wither();
+        case EMotion::Topple:
+            return Topple();
     }
 }
 
@@ -106,6 +108,20 @@ void Farewell::Wither() {
         .Join(FadeTo(copy, 0, 0.35))
         .AppendCallback([&object = copy.GetObject()] { object.Destroy(); });
     _tweens->Play(wither);
+}
+
+// Backwards, so that it ends flat on the ground, and springs up once.
+void Farewell::Topple() {
+    auto& copy = MakeCopy(1);
+    auto& fence = copy.GetTransform();
+    const auto tilted = [size = fence.LocalScale()](float height) { return size * Engine::Vec2(1, height); };
+    Engine::Sequence topple(copy.GetLifetime().GetToken());
+    topple.Append(ScaleTo(fence, tilted(0.12f), 0.4).Ease(Ease::InQuad))
+        .Append(ScaleTo(fence, tilted(0.3f), 0.1))
+        .Append(ScaleTo(fence, tilted(0.12f), 0.12).Ease(Ease::InQuad))
+        .Append(FadeTo(copy, 0, 0.35))
+        .AppendCallback([&object = copy.GetObject()] { object.Destroy(); });
+    _tweens->Play(topple);
 }
 
 }  // namespace Game::MapObjects

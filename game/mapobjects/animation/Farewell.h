@@ -14,7 +14,7 @@ class TweenRunner;
 namespace Game::MapObjects {
 
 // On a picture of a map object that work puts an end to: a copy of it stays for a moment and falls, breaks
-// apart or withers, while the next picture is there already.
+// apart, withers or topples, while the next picture is there already.
 class Farewell final : public Engine::Component {
 public:
     void Construct(Engine::SignalBus& signalBus, Engine::TweenRunner& tweens, const Engine::Clock& clock);
@@ -22,12 +22,13 @@ public:
     void OnDisable() override;
 
 private:
-    enum class EMotion : int { Fall = 0, Split = 1, Wither = 2 };
+    enum class EMotion : int { Fall = 0, Split = 1, Wither = 2, Topple = 3 };
 
     void OnInteractionFinished();
     void Fall();
     void Split();
     void Wither();
+    void Topple();
     Engine::SpriteRenderer& MakeCopy(float size);
 
     Engine::TweenRunner* _tweens = nullptr;
