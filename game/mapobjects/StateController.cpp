@@ -17,6 +17,13 @@ namespace Game::MapObjects {
 
 BRENNVALE_COMPONENT(StateController, MapEntity);
 
+namespace {
+
+// From the middle of the map. Beyond it the edge of a narrow screen would cut the marker.
+constexpr float farthestMarker = 4.95f;
+
+}  // namespace
+
 void StateController::Construct(States& states, IPathGraph& pathGraph,
                                 Managers::GameManager::GamePauseManager& gamePauseManager,
                                 AviabilityHandler& aviabilityHandler, Engine::SignalBus& signalBus,
@@ -386,6 +393,7 @@ Vec3 StateController::GetTaskMarkerPosition() const {
     auto position = Ask(&ITaskMarkerPositionProvider::GetTaskMarkerPosition, OwnPosition());
     const float aside = position.x - OwnPosition().x;
     if (aside * GetSideOfPath() > 0) position.x -= 2 * aside;
+    position.x = std::clamp(position.x, -farthestMarker, farthestMarker);
     return position;
 }
 

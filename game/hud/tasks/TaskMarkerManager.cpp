@@ -1,7 +1,5 @@
 #include "game/hud/tasks/TaskMarkerManager.h"
 
-#include <algorithm>
-
 #include "game/level/PlayerFeedback.h"
 #include "game/shared/GameSignals.h"
 
@@ -11,17 +9,10 @@ using namespace Level;
 
 BRENNVALE_COMPONENT(TaskMarker, Engine::Component);
 
-namespace {
-
-// From the middle of the map. Beyond it the edge of a narrow screen would cut the marker.
-constexpr float farthestAside = 4.95f;
-
-}  // namespace
-
 void TaskMarker::Spawned(ITaskTarget* target) {
     auto* provider = dynamic_cast<const ITaskMarkerPositionProvider*>(target);
-    auto place = provider ? provider->GetTaskMarkerPosition() : target->GetObject().GetTransform().Position();
-    place.x = std::clamp(place.x, -farthestAside, farthestAside);
+    const auto place =
+        provider ? provider->GetTaskMarkerPosition() : target->GetObject().GetTransform().Position();
     GetTransform().SetPosition2D(place);
 }
 
