@@ -5,7 +5,7 @@ import functools
 import plants
 import props
 import rocks
-from draw_objects import berry, hut, skull, stand, thatch
+from draw_objects import berry, hut, shifted, skull, stand, thatch
 from draw_workshops import flag
 from kit import blob, box, chunk, oval
 
@@ -43,7 +43,7 @@ def great_hut(p):
 
 
 stand("HutTower", 310, 374, tower, 344)
-stand("HutGreat", 340, 374, great_hut, 344)
+stand("HutGreat", 364, 374, shifted(great_hut, 12, 0), 344)
 
 
 def mine(level):
