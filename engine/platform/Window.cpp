@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <memory>
 #include <optional>
@@ -109,6 +110,7 @@ Window::Window(const WindowSettings& settings) : _settings(settings), _schedule(
 }
 
 Window::~Window() {
+    _inner.Close();
     SDL_GL_DeleteContext(_context);
     SDL_DestroyWindow(_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -142,6 +144,7 @@ const PlatformEvents& Window::PollEvents() {
 void Window::Present() {
     if (_settings.isOffscreen) return;
     if (_isVisible) {
+        _inner.Show(GetCorner());
         SDL_GL_SwapWindow(_window);
         std::this_thread::sleep_until(_schedule.Next(std::chrono::steady_clock::now()));
     } else {
@@ -200,6 +203,8 @@ void Window::Handle(const SDL_Event& event) {
             break;
         case SDL_RENDER_DEVICE_RESET:
             _events.graphicsLost = true;
+            _inner.ForgetGraphics();
+            if (_size != _frameSize) _inner.Open(_size);
             break;
         case SDL_KEYDOWN:
             HandleKey(event);
@@ -227,7 +232,7 @@ void Window::Handle(const SDL_Event& event) {
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: {
-            const Vec2 position{event.tfinger.x * _size.x, (1 - event.tfinger.y) * _size.y};
+            const Vec2 position = Vec2(event.tfinger.x, 1 - event.tfinger.y) * _frameSize - GetCorner();
             const std::int64_t id = ToFingerId(event.tfinger.fingerId);
             if (event.type == SDL_FINGERDOWN) _touches.Press(id, position);
             if (event.type == SDL_FINGERMOTION) _touches.Move(id, position);
@@ -280,8 +285,10 @@ void Window::UpdateSize() {
     int height = 0;
     SDL_GL_GetDrawableSize(_window, &width, &height);
     const Vec2 size(width, height);
-    if (width <= 0 || height <= 0 || size == _size) return;
-    _size = size;
+    if (width <= 0 || height <= 0 || size == _frameSize) return;
+    _frameSize = _size = size;
+    if (_settings.widestPicture > 0) _size.x = std::min(size.x, std::round(size.y * _settings.widestPicture));
+    _size == _frameSize ? _inner.Close() : _inner.Open(_size);
     _events.resized = true;
 }
 
@@ -289,9 +296,10 @@ Vec2 Window::ToPixels(float windowX, float windowY) const {
     int width = 0;
     int height = 0;
     SDL_GetWindowSize(_window, &width, &height);
-    const Vec2 scale = _size / Vec2(std::max(width, 1), std::max(height, 1));
+    const Vec2 scale = _frameSize / Vec2(std::max(width, 1), std::max(height, 1));
     // The middle of the pixel, so that the lowest row is inside the screen as well.
-    return {(windowX + 0.5f) * scale.x, _size.y - (windowY + 0.5f) * scale.y};
+    const Vec2 pixel{(windowX + 0.5f) * scale.x, _frameSize.y - (windowY + 0.5f) * scale.y};
+    return pixel - GetCorner();
 }
 
 }  // namespace Engine

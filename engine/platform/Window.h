@@ -3,6 +3,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "engine/platform/InnerPicture.h"
 #include "engine/platform/PlatformEvents.h"
 #include "engine/platform/TouchTracker.h"
 #include "engine/render/Image.h"
@@ -20,6 +21,9 @@ struct WindowSettings {
     // Draws into memory, in software if need be, without any display.
     bool isOffscreen = false;
     int framesPerSecond = 60;
+    // Width by height of the widest picture that the game can fill; 0 is any. The sides of a wider window
+    // stay black.
+    float widestPicture = 0;
 };
 
 // No window can be opened here; `what` is one line that says why and what to do.
@@ -43,7 +47,7 @@ public:
     // waits.
     void Present();
 
-    // In pixels; never 0, a minimised window keeps its last size.
+    // Of the game's picture, in pixels; never 0, a minimised window keeps its last size.
     Vec2 GetSize() const { return _size; }
     // A window on a desktop may end up with another size than asked for.
     void Resize(int width, int height);
@@ -67,12 +71,16 @@ private:
     void HandleKey(const SDL_Event& event);
     void SetVisible(bool isVisible);
     void UpdateSize();
+    // Of the picture in the window.
+    Vec2 GetCorner() const { return glm::floor((_frameSize - _size) / 2.0f); }
     Vec2 ToPixels(float windowX, float windowY) const;
 
     WindowSettings _settings;
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
     Vec2 _size{1, 1};
+    Vec2 _frameSize{1, 1};
+    InnerPicture _inner;
     bool _isVisible = true;
     FrameSchedule _schedule;
     TouchTracker _touches;

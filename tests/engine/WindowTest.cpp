@@ -4,6 +4,8 @@
 
 #include <cstdlib>
 
+#include "engine/render/SpriteBatcher.h"
+
 namespace Engine {
 namespace {
 
@@ -21,6 +23,19 @@ TEST(Window, SaysInOneLineThatThereIsNoDisplay) {
     EXPECT_THAT(reason, testing::Not(testing::HasSubstr("\n")));
     // Drawing into memory goes on without one.
     EXPECT_EQ(Window({"test", 30, 20, true}).GetSize(), Vec2(30, 20));
+}
+
+TEST(Window, DrawsNoWiderThanTheGameCanFill) {
+    Window window({"test", 400, 200, true, 60, 0.75f});
+    EXPECT_EQ(window.GetSize(), Vec2(150, 200));
+    SpriteBatcher batcher;
+    batcher.Begin(window.GetSize(), {1, 0, 0, 1});
+    batcher.End();
+    const Image image = window.ReadFrame();
+    EXPECT_EQ(image.width, 150);
+    EXPECT_EQ(image.Pixel(149, 199)[0], 255);
+    window.Resize(100, 200);
+    EXPECT_EQ(window.GetSize(), Vec2(100, 200));
 }
 
 }  // namespace
