@@ -28,6 +28,8 @@ protected:
         options.launch.data = _data.Path();
         options.launch.width = 270;
         options.launch.height = 480;
+        // Nobody answers there, whatever else runs on this machine.
+        options.launch.packServer = "http://127.0.0.1:1/";
         if (!hasTutorials) {
             options.launch.settings = _settings / "settings.json";
             Engine::Files::Write(options.launch.settings, R"({"FSMMap": {"IsPlayed": false}})");
