@@ -262,7 +262,7 @@ std::shared_ptr<const void> Assets::FindAsset(std::type_index type, const std::s
 
 Assets::Atlas& Assets::AtlasOf(const std::string& tag) {
     Atlas& atlas = _atlases[tag];
-    if (!atlas.sprites) atlas.sprites = std::make_shared<SpriteAtlas>(tag);
+    if (!atlas.sprites) atlas.sprites = std::make_shared<SpriteAtlas>();
     return atlas;
 }
 

@@ -31,7 +31,6 @@ public:
     Font& operator=(const Font&) = delete;
     ~Font();
 
-    const std::string& GetName() const { return _name; }
     float GetAscent() const { return _ascent; }
     float GetDescent() const { return _descent; }
     // From one baseline to the next.

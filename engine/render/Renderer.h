@@ -35,7 +35,6 @@ public:
     // Which cameras show it.
     int GetLayer() const { return _layer; }
     void SetLayer(int layer) { _layer = layer; }
-    int GetOrder() const { return _order; }
     void SetOrder(int order) { _order = order; }
 
     SortKey GetSortKey() const override;

@@ -13,9 +13,6 @@ namespace Engine {
 // hold empty sprites that draw nothing and fill themselves when the atlas arrives.
 class SpriteAtlas final {
 public:
-    explicit SpriteAtlas(std::string tag) : _tag(std::move(tag)) {}
-
-    const std::string& GetTag() const { return _tag; }
     // None when the atlas has no such sprite, or not yet.
     SpritePtr Find(std::string_view name) const;
     // Also before the atlas arrives.
@@ -30,7 +27,6 @@ private:
         using is_transparent = void;
         std::size_t operator()(std::string_view text) const { return std::hash<std::string_view>{}(text); }
     };
-    std::string _tag;
     std::unordered_map<std::string, std::shared_ptr<Sprite>, Hash, std::equal_to<>> _sprites;
 };
 

@@ -15,7 +15,6 @@ class PressHandler final : public UiComponent, public IPointerHandler {
 public:
     void Fields(FieldVisitor& visit) override;
     int AddListener(const Lifetime::Token& owner, std::function<void()> listener);
-    void RemoveAllListeners() { _pressed.RemoveAll(); }
     void OnPointerDown(const PointerEvent&) override;
 
 private:

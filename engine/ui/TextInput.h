@@ -32,7 +32,6 @@ public:
 
     // After every change by the player.
     int AddListener(const Lifetime::Token& owner, std::function<void(const std::string& text)> listener);
-    void RemoveAllListeners() { _changed.RemoveAll(); }
 
     void OnPointerDown(const PointerEvent& event) override;
     void OnFocus() override;

@@ -16,10 +16,8 @@ public:
     bool IsOn() const { return _isOn; }
     // Whoever listens by now is told of a change, as after a tap.
     void SetOn(bool isOn);
-    void SetInteractable(bool isInteractable) { _isInteractable = isInteractable; }
 
     int AddListener(const Lifetime::Token& owner, std::function<void(bool isOn)> listener);
-    void RemoveAllListeners() { _changed.RemoveAll(); }
 
     void OnPointerClick(const PointerEvent&) override;
 

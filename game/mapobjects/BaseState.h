@@ -179,7 +179,6 @@ protected:
     const FXSettings& Effects() const { return _fx; }
     // The skeleton on its own object, or null.
     Engine::SkeletonPlayer* Skeleton() const { return _skeleton; }
-    Engine::Renderer* Picture() const { return _renderer; }
     void SetInteraction(bool flag) { _isInteraction = flag; }
     void SetLightRestorable(bool flag) { _isLightRestorable = flag; }
 

@@ -111,7 +111,7 @@ TEST(TextLayout, DrawsLatinAndCyrillicWithOutlineAsKept) {
     TextStyle style;
     style.font = LoadFont();
     style.size = 26;
-    const auto icons = std::make_shared<SpriteAtlas>("icons");
+    const auto icons = std::make_shared<SpriteAtlas>();
     style.icons = icons;
     Image square(1, 1);
     square.pixels = {200, 120, 40, 255};

@@ -77,7 +77,7 @@ std::shared_ptr<const void> ItemChecker::Read(Item& item) {
 
 std::shared_ptr<const void> ItemChecker::ReadNow(const Item& item) {
     // The atlas builder vouches for its own.
-    if (item.type == Item::atlasType) return std::make_shared<Engine::SpriteAtlas>(item.name);
+    if (item.type == Item::atlasType) return std::make_shared<Engine::SpriteAtlas>();
     if (item.type == Item::sceneType) {
         MakeObjects(item);
         return nullptr;

@@ -67,7 +67,6 @@ protected:
     // The place that the step points at besides; only with a target.
     virtual Engine::Vec3 GetPlace(const Engine::Object&) const { return {0, 0, 0}; }
     Engine::Object* GetTarget() const { return _targetObject.Get(); }
-    ETutorialState GetState() const { return _state; }
 
 private:
     Engine::Link<Engine::Object> _targetObject;

@@ -34,8 +34,6 @@ protected:
     // When it has slid into sight.
     void AnnounceOpened(Engine::SignalBus& signalBus, ETabType type);
 
-    Engine::CanvasGroup& GetGroup() const { return *_canvasGroup; }
-
 private:
     static Engine::Routine Announce(Engine::SignalBus& signalBus, ETabType type);
     void SetOpen(bool isOpen);
