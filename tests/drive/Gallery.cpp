@@ -114,7 +114,7 @@ void Gallery::AddPictures(const std::string& atlas, const AtlasFile& file) {
     AddPages(atlas, tiles);
 }
 
-// The names tell what belongs together: Button and ButtonPressed, ToggleOn and ToggleOff, Bar and its back.
+// The names tell what belongs together: Button and ButtonPressed, CheckboxOn and CheckboxOff, Bar and its back.
 void Gallery::AddControls(const std::string& atlas, const AtlasFile& file) {
     std::set<std::string> names;
     for (auto& sprite : file.sprites) names.insert(sprite.name);

@@ -12,9 +12,7 @@ KINDS = {"Level": ("wood", "sun", props.pennant), "Star": ("blue", "sun", props.
          "SuperAd": ("violet", "sun", props.crowned_gem), "Sale": ("red", "sun", props.price),
          "Daily": ("teal", "cream", props.sun)}
 for name, (tone, trim, sign) in KINDS.items():
-    chest = functools.partial(props.chest, tone=tone, trim=trim, sign=sign)
-    draw_interface.icon(MENU, f"Chest{name}", chest, 256)
-    draw_interface.icon(MENU, f"Chest{name}Open", functools.partial(chest, opened=True), 256)
+    draw_interface.icon(MENU, f"Chest{name}", functools.partial(props.chest, tone=tone, trim=trim, sign=sign), 256)
 
 
 # The parts of a large chest share a canvas of 480 x 480 units, their foot at its lower edge.

@@ -5,7 +5,7 @@ All parts of a present share a square of 128 units; what is behind, what is in f
 
 import draw_chests
 import props
-from gifts import crowned_coin, on_ground, spill
+from gifts import crowned_coin, spill
 from kit import blob, box, chunk, oval, sprite
 
 MENU = "MenuUI"
@@ -206,27 +206,18 @@ def coins(p):
     spill(p, (23, 42, 0.27, -12), (71, 42, 0.27, 12), (34, 32, 0.28, -6), (60, 31, 0.28, 8), (46, 40, 0.32, 0))
 
 
-# Back, body and lid; how large it is on its card, and in its window
+# Back, body and lid, and their size
 DAYS = (
-    (pouch_back, pouch_body, pouch_tied, 0.74, 0.88),
-    (basket_back, basket_body, basket_cloth, 0.78, 0.9),
-    (jar_back, jar_body, jar_cap, 0.84, 0.92),
-    (crate_back, crate_body, crate_lid, 0.88, 0.94),
+    (pouch_back, pouch_body, pouch_tied, 0.88),
+    (basket_back, basket_body, basket_cloth, 0.9),
+    (jar_back, jar_body, jar_cap, 0.92),
+    (crate_back, crate_body, crate_lid, 0.94),
     (scaled(draw_chests.lid_open("teal", "cream")), scaled(draw_chests.body("teal", "cream"), props.sun),
-     scaled(draw_chests.lid("teal", "cream")), 0.94, 0.96),
+     scaled(draw_chests.lid("teal", "cream")), 0.96),
     (with_horns(scaled(draw_chests.lid_open("violet", "sun"))), on_feet(scaled(draw_chests.body("violet", "sun"), crowned_coin)),
-     with_horns(scaled(draw_chests.lid("violet", "sun"))), 1.0, 1.0),
-    (egg_back, egg_body, egg_top, 1.02, 1.02),
+     with_horns(scaled(draw_chests.lid("violet", "sun"))), 1.0),
+    (egg_back, egg_body, egg_top, 1.02),
 )
-
-
-def shut(back, body, lid, has_handle):
-    def draw(p):
-        if has_handle:
-            back(p)
-        body(p)
-        lid(p)
-    return draw
 
 
 def part(name, draw, scale):
@@ -236,10 +227,9 @@ def part(name, draw, scale):
     sprite(MENU, name, side, side, lambda p: p.place(draw, side / 2 - 64 * k, side * 0.93 - 118 * k, k), pivot=(0.5, 0.07), outline=11)
 
 
-for day, (back, body, lid, small, large) in enumerate(DAYS, 1):
-    sprite(MENU, f"Day{day}", 256, 256, on_ground(shut(back, body, lid, day == 2), small), outline=7)
+for day, (back, body, lid, size) in enumerate(DAYS, 1):
     for name, draw in (("Back", back), ("Body", body), ("Lid", lid)):
-        part(f"Day{day}{name}", draw, large)
+        part(f"Day{day}{name}", draw, size)
 part("Day1Lip", pouch_lip, DAYS[0][-1])
 part("Day7Baby", baby, DAYS[6][-1])
 part("DayCoins", coins, 1)

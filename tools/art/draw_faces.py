@@ -1,41 +1,28 @@
-"""Faces for a player's profile, and the frame that lies over them."""
+"""The face for a player's profile, and the frame that lies over it."""
 
 import draw_interface
-import draw_resources
 import parts
-import props
 from kit import blob, box, oval, sprite
 
 COMMON = "CommonUI"
 
 
-def clan(skin, brows="calm", eyes="open", mouth="smile"):
-    """The head of a worker as he looks on the map."""
-    pieces = (("tuft", -61), ("front_head", 0), ("front_beard", 0), (f"front_eyes_{eyes}", 0), ("front_hair", 0),
-              (f"front_brows_{brows}", 0), (f"front_mouth_{mouth}", 7 if skin == "beard" else 0))
-
-    def head(p):
-        for name, drop in pieces:
-            piece = parts.DRAWN.get(f"worker_{skin}_{name}") or parts.DRAWN.get(f"worker_{name}")
-            if piece:
-                p.place(piece[1], 0, drop)
-    return lambda p: p.place(head, 64, 108, 1.34)
+def head(p):
+    """A worker as he looks on the map."""
+    for name in ("tuft", "front_head", "front_beard", "front_eyes_open", "front_hair", "front_brows_calm", "front_mouth_smile"):
+        piece = parts.DRAWN.get(f"worker_red_{name}") or parts.DRAWN.get(f"worker_{name}")
+        if piece:
+            p.place(piece[1], 0, -61 if name == "tuft" else 0)
 
 
-def face(tone, head, x=0, y=4, scale=0.78):
+def face(p):
     """On a coloured ground; the frame hides its edge."""
-    def draw(p):
-        p.flat(oval(96, 96, 84), f"{tone}.shade")
-        p.flat(oval(94, 92, 80), tone)
-        p.place(head, 96 - 64 * scale * 1.5 + x, 96 - 64 * scale * 1.5 + y, scale * 1.5, floats=True)
-    return draw
+    p.flat(oval(96, 96, 84), "sky.shade")
+    p.flat(oval(94, 92, 80), "sky")
+    p.place(lambda p: p.place(head, 64, 108, 1.34), 21.12, 25.12, 1.17, floats=True)
 
 
-FACES = (("sky", clan("red")), ("rose", clan("bun", eyes="happy", mouth="laugh")), ("lime", lambda p: p.place(clan("beard"), 6, -4, 0.9)), ("straw", props.dinosaur_head),
-         ("violet", props.chief_head), ("snow", draw_resources.cloud), ("orange", lambda p: p.place(props.dinosaur_head, tint=props.HUNGRY)),
-         ("gem", clan("red", "fierce", mouth="effort")))
-for number, (tone, head) in enumerate(FACES, 1):
-    sprite(COMMON, f"Avatar{number}", 192, 192, face(tone, head), outline=5)
+sprite(COMMON, "Avatar1", 192, 192, face, outline=5)
 
 
 def frame(p):
@@ -68,14 +55,5 @@ def person(p):
     draw_interface.white([oval(64, 38, 25), blob((18, 114), (24, 82), (64, 70), (104, 82), (110, 114), (64, 118))])(p)
 
 
-def bell(p):
-    draw_interface.white([oval(64, 106, 14), "M64 10C92 10 98 34 100 60C101 76 108 82 116 92Q118 100 108 100H20Q10 100 12 92"
-                          "C20 82 27 76 28 60C30 34 36 10 64 10Z"])(p)
-
-
-def star(p):
-    draw_interface.white("M64 12L80 46L117 50L90 76L98 113L64 94L30 113L38 76L11 50L48 46Z")(p)
-
-
-for name, draw in (("Shield", shield), ("Person", person), ("Bell", bell), ("Star", star)):
+for name, draw in (("Shield", shield), ("Person", person)):
     draw_interface.icon(COMMON, f"Sign{name}", draw, 80)

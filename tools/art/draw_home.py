@@ -118,7 +118,7 @@ def bath(p):
     road(p, "reed.shade", "reed", "cream")
     p.wash(f"M0 1190H{WIDE}V{HIGH}H0Z", "bank")
     washing_line(p, 60, 1276)
-    things(p, (draw_trials.cauldron(True), 850, 1132, 0.9, (208, 218)))
+    things(p, (draw_trials.cauldron, 850, 1132, 0.9, (208, 218)))
     growth(p, (plants.toadstools, 1060, 1380, 1.9), (plants.toadstools, 130, 1440, 1.7))
     thicket(p, "murk", "willow.shade", "midnight.shade")
 

@@ -37,7 +37,7 @@ def button(tone, pressed=False, width=180, height=128, r=36):
     return draw
 
 
-for name, tone in (("Green", "lime"), ("Blue", "blue"), ("Orange", "orange"), ("Red", "red"), ("Violet", "violet")):
+for name, tone in (("Green", "lime"), ("Blue", "blue"), ("Orange", "orange"), ("Violet", "violet")):
     sprite(COMMON, f"Button{name}", 180, 128, button(tone), border=[54, 54, 54, 50])
     sprite(COMMON, f"Button{name}Pressed", 180, 128, button(tone, True), border=[54, 54, 54, 50])
 sprite(COMMON, "ButtonDisabled", 180, 128, button("stone", True), border=[54, 54, 54, 50])
@@ -61,10 +61,9 @@ def signed_button(atlas, name, tone, sign):
     sprite(atlas, f"{name}Pressed", 128, 132, round_button(tone, True, sign))
 
 
-for name, tone in (("Green", "lime"), ("Blue", "blue"), ("Orange", "orange"), ("Red", "red")):
+for name, tone in (("Green", "lime"), ("Blue", "blue"), ("Orange", "orange")):
     sprite(COMMON, f"Round{name}", 128, 132, round_button(tone))
-    sprite(COMMON, f"Round{name}Pressed", 128, 132, round_button(tone, True))
-sprite(COMMON, "RoundDisabled", 128, 132, round_button("stone", True))
+sprite(COMMON, "RoundBluePressed", 128, 132, round_button("blue", True))
 
 
 # Signs in white, for buttons
@@ -122,15 +121,6 @@ def loop(p):
     p.solid(chunk((84, 50), (118, 58), (114, 20), r=6), "white_petal", form=False, rim=0)
 
 
-def people(p):
-    p.figure()
-    for x, y, k in ((34, 30, 0.8), (94, 30, 0.8), (64, 36, 1.0)):
-        p.solid(blob((x - 32 * k, y + 66 * k), (x - 26 * k, y + 34 * k), (x, y + 24 * k), (x + 26 * k, y + 34 * k),
-                     (x + 32 * k, y + 66 * k)),
-                "white_petal", form=False, rim=0, line=2)
-        p.solid(oval(x, y, 20 * k), "white_petal", form=False, rim=0, line=2)
-
-
 def film(p):
     """A reward for watching."""
     p.figure()
@@ -144,41 +134,20 @@ def envelope(p):
     p.stroke("M18 36L64 74L110 36", "ink", 7)
 
 
-def globe(p):
-    p.figure()
-    p.solid(oval(64, 64, 52), "white_petal", form=False, rim=0)
-    p.stroke("M64 14V114M14 64H114M64 14Q24 64 64 114M64 14Q104 64 64 114", "ink", 5)
-
-
-def letter_i(p):
-    white([chunk((50, 52), (78, 52), (78, 114), (50, 114), r=8), oval(64, 28, 16)])(p)
-
-
-SIGNS = {
-    "Play": white(chunk((30, 12), (112, 64), (30, 116), r=14)),
-    "Pause": white([box(26, 18, 28, 92, 10), box(74, 18, 28, 92, 10)]),
-    "Close": white(chunk((18, 38), (38, 18), (64, 44), (90, 18), (110, 38), (84, 64), (110, 90), (90, 110), (64, 84),
-                         (38, 110), (18, 90),
-                         (44, 64), r=8)),
-    "Back": white(chunk((116, 46), (68, 46), (68, 18), (10, 64), (68, 110), (68, 82), (116, 82), r=10)),
-    "Next": white(chunk((12, 46), (60, 46), (60, 18), (118, 64), (60, 110), (60, 82), (12, 82), r=10)),
-    "Plus": white(chunk((48, 14), (80, 14), (80, 48), (114, 48), (114, 80), (80, 80), (80, 114), (48, 114), (48, 80),
-                        (14, 80), (14, 48),
-                        (48, 48), r=9)),
-    "Home": white(chunk((64, 10), (120, 60), (102, 66), (102, 114), (76, 114), (76, 84), (52, 84), (52, 114), (26, 114),
-                        (26, 66), (8, 60), r=8)),
-    "Settings": gear, "Music": note, "Sound": speaker, "Restart": loop, "Teams": people, "Video": film,
-    "Mail": envelope, "Language": globe,
-    "Info": letter_i,
-    "MusicOff": off(note), "SoundOff": off(speaker),
-}
-for name, draw in SIGNS.items():
+pause = white([box(26, 18, 28, 92, 10), box(74, 18, 28, 92, 10)])
+close = white(chunk((18, 38), (38, 18), (64, 44), (90, 18), (110, 38), (84, 64), (110, 90), (90, 110), (64, 84),
+                    (38, 110), (18, 90), (44, 64), r=8))
+plus = white(chunk((48, 14), (80, 14), (80, 48), (114, 48), (114, 80), (80, 80), (80, 114), (48, 114), (48, 80),
+                   (14, 80), (14, 48), (48, 48), r=9))
+following = white(chunk((12, 46), (60, 46), (60, 18), (118, 64), (60, 110), (60, 82), (12, 82), r=10))
+for name, draw in {"Next": following, "Settings": gear, "Music": note, "Sound": speaker, "Restart": loop, "Video": film,
+                   "Mail": envelope, "MusicOff": off(note), "SoundOff": off(speaker)}.items():
     icon(COMMON, f"Sign{name}", draw, 80)
-signed_button(COMMON, "ButtonClose", "red", SIGNS["Close"])
+signed_button(COMMON, "ButtonClose", "red", close)
 signed_button(COMMON, "ButtonSettings", "blue", gear)
-signed_button(COMMON, "ButtonPlus", "lime", SIGNS["Plus"])
-signed_button(GAME, "ButtonPause", "blue", SIGNS["Pause"])
-signed_button(GAME, "ButtonCancel", "orange", SIGNS["Close"])
+signed_button(COMMON, "ButtonPlus", "lime", plus)
+signed_button(GAME, "ButtonPause", "blue", pause)
+signed_button(GAME, "ButtonCancel", "orange", close)
 
 
 # Coloured signs
@@ -186,13 +155,10 @@ signed_button(GAME, "ButtonCancel", "orange", SIGNS["Close"])
 
 for name, draw in {"Coin": props.coin, "Star": props.star, "Heart": props.heart, "Energy": props.bolt,
                    "Hammer": props.hammer, "Clock": props.clock,
-                   "Check": props.check, "Cross": props.cross, "Lock": props.lock, "Arrow": props.arrow,
-                   "Exclamation": props.exclamation,
-                   "Trophy": props.cup, "Gem": props.gem}.items():
+                   "Check": props.check, "Lock": props.lock, "Arrow": props.arrow,
+                   "Exclamation": props.exclamation}.items():
     icon(COMMON, name, draw, 112)
 icon(COMMON, "StarEmpty", props.star, 112, tint="slate")
-icon(COMMON, "StarSilver", props.star, 112, tint="snow")
-icon(COMMON, "StarBronze", props.star, 112, tint="wood")
 icon(COMMON, "HeartEmpty", props.heart, 112, tint="slate")
 icon(COMMON, "HeartLarge", props.heart, 256)
 icon(COMMON, "HeartLargeLeft", props.left_half_heart, 256)
@@ -221,17 +187,14 @@ def panel(p):
 sprite(COMMON, "Panel", 260, 264, panel, border=[84, 84, 84, 84], outline=6)
 
 
-def inset(tone, r=24):
+def inset(p):
     """A field set into a panel."""
-    def draw(p):
-        shape = box(6, 6, 116, 116, r)
-        p.flat(shape, f"{tone}.shade")
-        p.flat(box(6, 12, 116, 110, r), tone, inside=shape)
-    return draw
+    shape = box(6, 6, 116, 116, 24)
+    p.flat(shape, "cream.shade")
+    p.flat(box(6, 12, 116, 110, 24), "cream", inside=shape)
 
 
-sprite(COMMON, "Inset", 128, 128, inset("earth"), border=[40, 40, 40, 40])
-sprite(COMMON, "InsetLight", 128, 128, inset("cream"), border=[40, 40, 40, 40])
+sprite(COMMON, "InsetLight", 128, 128, inset, border=[40, 40, 40, 40])
 
 
 def card(tone):
@@ -266,18 +229,15 @@ def speech(p):
 sprite(COMMON, "Bubble", 220, 200, speech, border=[104, 90, 60, 50])
 
 
-def capsule(tone):
+def capsule(p):
     """The ground of a counter."""
-    def draw(p):
-        shape = box(6, 6, 116, 60, 30)
-        p.figure(4)
-        p.solid(shape, tone, rim=0, shade=0, form=False)
-        p.flat("M0 0H128V15H0Z", "ink", 0.22, inside=shape)
-    return draw
+    shape = box(6, 6, 116, 60, 30)
+    p.figure(4)
+    p.solid(shape, "bark", rim=0, shade=0, form=False)
+    p.flat("M0 0H128V15H0Z", "ink", 0.22, inside=shape)
 
 
-sprite(COMMON, "Counter", 128, 76, capsule("bark"), border=[38, 0, 38, 0], outline=4)
-sprite(COMMON, "InputField", 128, 76, capsule("cream"), border=[38, 0, 38, 0], outline=4)
+sprite(COMMON, "Counter", 128, 76, capsule, border=[38, 0, 38, 0], outline=4)
 
 
 def badge(tone):
@@ -287,26 +247,10 @@ def badge(tone):
     return draw
 
 
-for name, tone in (("Red", "red"), ("Green", "lime"), ("Blue", "blue")):
-    sprite(COMMON, f"Badge{name}", 68, 70, badge(tone), outline=4)
+sprite(COMMON, "BadgeRed", 68, 70, badge("red"), outline=4)
 
 
 # Switches and bars
-
-
-def toggle(on):
-    def draw(p):
-        shape = box(8, 10, 144, 66, 33)
-        p.figure()
-        p.solid(shape, "lime" if on else "slate", rim=0, shade=0, form=False)
-        p.flat("M0 0H160V22H0Z", "ink", 0.2, inside=shape)
-        x = 116 if on else 44
-        p.solid(oval(x, 42, 35), "cream", line=2.5, shade=7)
-    return draw
-
-
-sprite(COMMON, "ToggleOn", 160, 90, toggle(True))
-sprite(COMMON, "ToggleOff", 160, 90, toggle(False))
 
 
 def tick_box(on):
@@ -342,17 +286,9 @@ def bar_fill(tone, height):
 
 sprite(COMMON, "BarBack", 100, 60, bar_back(60), border=[30, 0, 30, 0], outline=4)
 sprite(COMMON, "BarBackSmall", 100, 36, bar_back(36), border=[18, 0, 18, 0], outline=4)
-for name, tone in (("Green", "lime"), ("Blue", "blue"), ("Orange", "orange"), ("Red", "red"), ("Gold", "sun")):
+for name, tone in (("Green", "lime"), ("Orange", "orange"), ("Gold", "sun")):
     sprite(COMMON, f"Bar{name}", 64, 36, bar_fill(tone, 36), border=[20, 0, 20, 0])
     sprite(COMMON, f"Bar{name}Small", 64, 16, bar_fill(tone, 16), border=[10, 0, 10, 0])
-
-
-def knob(p):
-    p.figure()
-    p.solid(oval(40, 38, 30), "sun", shade=7)
-
-
-sprite(COMMON, "SliderKnob", 80, 82, knob)
 
 
 # Light and helpers
@@ -368,7 +304,6 @@ def rays(p):
 sprite(COMMON, "Rays", 512, 512, rays)
 sprite(COMMON, "Glow", 256, 256, lambda p: p.wash(oval(128, 128, 126), "glow"))
 sprite(COMMON, "GlowGold", 256, 256, lambda p: p.wash(oval(128, 128, 126), "gold"))
-sprite(COMMON, "Shade", 16, 16, lambda p: p.flat("M0 0H16V16H0Z", "ink"), border=[4, 4, 4, 4])
 sprite(COMMON, "White", 16, 16, lambda p: p.flat("M0 0H16V16H0Z", "white"), border=[4, 4, 4, 4])
 sprite(COMMON, "Sparkle", 64, 64, lambda p: p.flat("M32 2Q35 29 62 32Q35 35 32 62Q29 35 2 32Q29 29 32 2Z", "white"))
 for name, tone in (("Red", "red"), ("Yellow", "sun"), ("Green", "lime"), ("Blue", "blue"), ("Violet", "violet")):
@@ -401,15 +336,12 @@ sprite(COMMON, "Spinner", 128, 128, spinner)
 # The level's display
 
 
-def plank(width, height, tone="wood"):
-    def draw(p):
-        p.figure()
-        p.solid(box(9, 8, width - 18, height - 24, 28), tone, shade=9, rim=5)
-    return draw
+def plank(p):
+    p.figure()
+    p.solid(box(9, 8, 132, 96, 28), "bark", shade=9, rim=5)
 
 
-sprite(GAME, "Plank", 150, 120, plank(150, 120), border=[46, 46, 46, 46])
-sprite(GAME, "PlankDark", 150, 120, plank(150, 120, "bark"), border=[46, 46, 46, 46])
+sprite(GAME, "PlankDark", 150, 120, plank, border=[46, 46, 46, 46])
 
 
 def slot(p):
@@ -433,7 +365,7 @@ sprite(GAME, "TimeFrame", 200, 84, time_frame, border=[52, 0, 52, 0])
 icon(GAME, "MarkComplete", props.check, 80)
 icon(GAME, "MarkNoComplete", props.exclamation, 80)
 icon(GAME, "Lock", props.lock, 80)
-icon(GAME, "Buy", functools.partial(round_button("lime", sign=SIGNS["Plus"])), 80)
+icon(GAME, "Buy", functools.partial(round_button("lime", sign=plus)), 80)
 icon(GAME, "ArrowDown", props.arrow, 96, turn=90)
 icon(GAME, "ArrowUp", props.arrow, 96, turn=-90)
 sprite(GAME, "CountBackground", 68, 70, badge("blue"), border=[30, 0, 30, 0], outline=4)

@@ -215,24 +215,19 @@ stand("Molehole", 184, 140, molehill(False), 114)
 stand("Mole", 184, 140, molehill(True), 114)
 
 
-def ice(cracked):
+def ice(p):
     """Lies over what it froze, so it lets that show through."""
-    def draw(p):
-        shape = chunk((30, 34), (78, 12), (140, 20), (182, 60), (190, 150), (14, 150), (12, 74), r=18)
-        p.flat(shape, "sky.light", 0.62)
-        p.stroke(shape, "sky.shade", 7)
-        p.stroke(shape, "white", 2.5, 0.9)
-        p.flat(chunk((40, 48), (80, 28), (60, 92), (34, 108), r=8), "white", 0.75)
-        p.flat(chunk((150, 52), (168, 70), (160, 124), (146, 110), r=7), "white", 0.5)
-        for x, high in ((26, 26), (62, 34), (104, 24), (144, 32), (176, 22)):
-            p.flat(chunk((x - 12, 146), (x + 12, 146), (x, 146 + high), r=4), "sky")
-        if cracked:
-            p.stroke("M100 16l-12 36 24 22-18 34 10 40M94 52l-40 12M112 74l46-8M94 108l-38 14", "blue.shade", 5)
-    return draw
+    shape = chunk((30, 34), (78, 12), (140, 20), (182, 60), (190, 150), (14, 150), (12, 74), r=18)
+    p.flat(shape, "sky.light", 0.62)
+    p.stroke(shape, "sky.shade", 7)
+    p.stroke(shape, "white", 2.5, 0.9)
+    p.flat(chunk((40, 48), (80, 28), (60, 92), (34, 108), r=8), "white", 0.75)
+    p.flat(chunk((150, 52), (168, 70), (160, 124), (146, 110), r=7), "white", 0.5)
+    for x, high in ((26, 26), (62, 34), (104, 24), (144, 32), (176, 22)):
+        p.flat(chunk((x - 12, 146), (x + 12, 146), (x, 146 + high), r=4), "sky")
 
 
-sprite(ATLAS, "Ice", 204, 186, ice(False), pivot=(0.5, 0.16), outline=4)
-sprite(ATLAS, "IceCracked", 204, 186, ice(True), pivot=(0.5, 0.16), outline=4)
+sprite(ATLAS, "Ice", 204, 186, ice, pivot=(0.5, 0.16), outline=4)
 
 
 def piranhas(p):

@@ -103,16 +103,12 @@ sprite(LARGE, "Logo", 990, 350, logo, outline=8)
 # Tabs
 
 
-def tab(active):
-    def draw(p):
-        p.figure()
-        p.solid(chunk((10, 12 if active else 26, 30), (190, 12 if active else 26, 30), (190, 190, 4), (10, 190, 4)),
-                "straw" if active else "wood", shade=0, rim=6)
-    return draw
+def tab(p):
+    p.figure()
+    p.solid(chunk((10, 12, 30), (190, 12, 30), (190, 190, 4), (10, 190, 4)), "straw", shade=0, rim=6)
 
 
-sprite(MENU, "Tab", 200, 180, tab(False), border=[50, 20, 50, 60])
-sprite(MENU, "TabActive", 200, 180, tab(True), border=[50, 20, 50, 60])
+sprite(MENU, "TabActive", 200, 180, tab, border=[50, 20, 50, 60])
 
 
 def tab_bar(p):

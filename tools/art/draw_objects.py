@@ -182,45 +182,36 @@ def nest(p):
 stand("Nest", 270, 230, nest, foot=196)
 
 
-def cave(closed):
-    def draw(p):
-        cx, foot = p.width / 2, p.height - 34
-        p.shadow(cx + 8, foot + 4, 150, 30)
-        p.figure()
-        for x, y, w, h in ((-146, 108, 120, 108), (34, 118, 116, 118), (-96, 206, 106, 124), (-6, 212, 108, 126)):
-            shape = chunk((cx + x + w * 0.16, foot - y), (cx + x + w * 0.84, foot - y + 6),
-                          (cx + x + w, foot - y + h * 0.4),
-                          (cx + x + w * 0.96, foot - y + h), (cx + x + 4, foot - y + h), (cx + x, foot - y + h * 0.36),
-                          r=20)
-            p.solid(shape, "cliff", line=2.5, shade=14, rim=5)
-            p.flat(chunk((cx + x + w * 0.2, foot - y + 8), (cx + x + w * 0.56, foot - y + 12),
-                         (cx + x + w * 0.4, foot - y + h * 0.46),
-                         (cx + x + w * 0.12, foot - y + h * 0.4), r=9), "cliff.light", 0.5, inside=shape)
-        p.solid(f"M{cx - 68} {foot}L{cx - 70} {foot - 58}Q{cx - 64} {foot - 122} {cx - 4} {foot - 128}Q{cx + 60} {foot - 124} {cx + 68} {foot - 62}"
-                f"L{cx + 66} {foot}Z", "night", line=3.5, rim=0, shade=0)
-        if closed:
-            for x, y, w, h in ((-60, 50, 62, 54), (0, 58, 66, 62), (-30, 104, 66, 56)):
-                p.solid(chunk((cx + x + 10, foot - y), (cx + x + w - 10, foot - y + 3), (cx + x + w, foot - y + h),
-                              (cx + x, foot - y + h), r=15),
-                        "stone", line=2.5, shade=10)
-        else:
-            for x in (-32, 16):
-                p.flat(oval(cx + x, foot - 48, 10, 8, 14 if x < 0 else -14), "sun")
-                p.flat(oval(cx + x + 1, foot - 48, 3.5, 6), "ink")
-            for x, high in ((-44, 24), (-16, 18), (14, 20), (42, 26)):
-                p.solid(chunk((cx + x - 9, foot - 110 + abs(x) * 0.5), (cx + x + 9, foot - 110 + abs(x) * 0.5),
-                              (cx + x, foot - 108 + high + abs(x) * 0.5),
-                              r=3), "cliff", line=2, shade=3)
-        p.solid(blob((cx - 92, foot - 196), (cx - 50, foot - 222), (cx + 20, foot - 226), (cx + 90, foot - 208),
-                     (cx + 100, foot - 184), (cx + 76, foot - 178),
-                     (cx + 58, foot - 192), (cx + 34, foot - 176), (cx + 8, foot - 190), (cx - 22, foot - 172),
-                     (cx - 46, foot - 188),
-                     (cx - 74, foot - 174)), "grass", line=2.5, shade=8)
-    return draw
+def cave(p):
+    cx, foot = p.width / 2, p.height - 34
+    p.shadow(cx + 8, foot + 4, 150, 30)
+    p.figure()
+    for x, y, w, h in ((-146, 108, 120, 108), (34, 118, 116, 118), (-96, 206, 106, 124), (-6, 212, 108, 126)):
+        shape = chunk((cx + x + w * 0.16, foot - y), (cx + x + w * 0.84, foot - y + 6),
+                      (cx + x + w, foot - y + h * 0.4),
+                      (cx + x + w * 0.96, foot - y + h), (cx + x + 4, foot - y + h), (cx + x, foot - y + h * 0.36),
+                      r=20)
+        p.solid(shape, "cliff", line=2.5, shade=14, rim=5)
+        p.flat(chunk((cx + x + w * 0.2, foot - y + 8), (cx + x + w * 0.56, foot - y + 12),
+                     (cx + x + w * 0.4, foot - y + h * 0.46),
+                     (cx + x + w * 0.12, foot - y + h * 0.4), r=9), "cliff.light", 0.5, inside=shape)
+    p.solid(f"M{cx - 68} {foot}L{cx - 70} {foot - 58}Q{cx - 64} {foot - 122} {cx - 4} {foot - 128}Q{cx + 60} {foot - 124} {cx + 68} {foot - 62}"
+            f"L{cx + 66} {foot}Z", "night", line=3.5, rim=0, shade=0)
+    for x in (-32, 16):
+        p.flat(oval(cx + x, foot - 48, 10, 8, 14 if x < 0 else -14), "sun")
+        p.flat(oval(cx + x + 1, foot - 48, 3.5, 6), "ink")
+    for x, high in ((-44, 24), (-16, 18), (14, 20), (42, 26)):
+        p.solid(chunk((cx + x - 9, foot - 110 + abs(x) * 0.5), (cx + x + 9, foot - 110 + abs(x) * 0.5),
+                      (cx + x, foot - 108 + high + abs(x) * 0.5),
+                      r=3), "cliff", line=2, shade=3)
+    p.solid(blob((cx - 92, foot - 196), (cx - 50, foot - 222), (cx + 20, foot - 226), (cx + 90, foot - 208),
+                 (cx + 100, foot - 184), (cx + 76, foot - 178),
+                 (cx + 58, foot - 192), (cx + 34, foot - 176), (cx + 8, foot - 190), (cx - 22, foot - 172),
+                 (cx - 46, foot - 188),
+                 (cx - 74, foot - 174)), "grass", line=2.5, shade=8)
 
 
-stand("Cave", 340, 282, cave(False), foot=248)
-stand("CaveClosed", 340, 282, cave(True), foot=248)
+stand("Cave", 340, 282, cave, foot=248)
 
 
 # What is gathered
@@ -367,12 +358,6 @@ def rock_pile(stage):
     def draw(p):
         p.shadow(108, 136, 92, 22)
         p.figure()
-        if stage == 2:
-            for x, y, r in ((46, 124, 15), (84, 134, 12), (124, 126, 17), (160, 134, 11)):
-                p.solid(chunk((x - r, y - r * 0.5), (x, y - r), (x + r, y - r * 0.3), (x + r * 0.8, y + r * 0.6),
-                              (x - r * 0.8, y + r * 0.6), r=5),
-                        "stone", line=1.5, shade=4)
-            return
         pile = [(52, 26, 92, 74), (14, 72, 80, 66), (84, 66, 108, 76)] if stage == 0 else [(14, 78, 80, 60),
                                                                                             (92, 72, 96, 68)]
         for x, y, w, h in pile:
@@ -387,7 +372,7 @@ def rock_pile(stage):
     return draw
 
 
-for number, name in enumerate(("Full", "Half", "Empty")):
+for number, name in enumerate(("Full", "Half")):
     stand(f"Rocks{name}", 216, 164, rock_pile(number), 136)
 
 

@@ -247,10 +247,10 @@ GOALS |= {
     "GoalShrine": small(draw_trials.shrine(True), 216, 236), "GoalMole": small(draw_machines.molehill(True), 184, 140),
     "GoalIce": ice_block, "GoalRune": small(draw_machines.rune(draw_machines.RUNES[0], True), 124, 126),
     "GoalRaft": small(draw_trials.raft, 230, 146), "GoalToothyPlant": small(draw_trials.toothy("Open"), 204, 230),
-    "GoalPiranha": small(draw_trials.piranha_hole(False), 184, 136), "GoalCauldron": small(draw_trials.cauldron(True), 208, 218),
+    "GoalPiranha": small(draw_trials.piranha_hole(False), 184, 136), "GoalCauldron": small(draw_trials.cauldron, 208, 218),
     "GoalStorage": small(draw_machines.storage(0), 196, 178), "GoalFruitTree": small(draw_yields.fruit_tree(0), 236, 260),
     "GoalBoneWorkshop": small(draw_workshops.bone_workshop(1), 300, 270), "GoalClubWorkshop": small(draw_workshops.club_workshop(1), 300, 270),
-    "GoalHookWorkshop": small(draw_workshops.hook_workshop(1), 300, 270), "GoalCave": small(draw_objects.cave(False), 340, 282),
+    "GoalHookWorkshop": small(draw_workshops.hook_workshop(1), 300, 270), "GoalCave": small(draw_objects.cave, 340, 282),
     "GoalHeavyRocks": small(draw_objects.heavy_rocks(0), 232, 204), "GoalCloud": cloud, "GoalWater": props.drop,
     "GoalVillage": village, "GoalBeacon": small(draw_objects.beacon(True), 184, 204),
 }

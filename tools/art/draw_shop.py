@@ -94,17 +94,14 @@ def burst(p):
 sprite(COMMON, "Burst", 256, 260, burst, outline=8)
 
 
-def label(tone):
+def label(p):
     """A ribbon for two words, folded behind the card at its left end."""
-    def draw(p):
-        p.figure()
-        p.solid(chunk((9, 62), (34, 62), (34, 92), r=3), f"{tone}.shade", form=False)
-        p.solid(chunk((9, 8, 12), (200, 8, 4), (178, 38, 4), (200, 68, 4), (9, 68, 8)), tone, shade=6, rim=4)
-    return draw
+    p.figure()
+    p.solid(chunk((9, 62), (34, 62), (34, 92), r=3), "red.shade", form=False)
+    p.solid(chunk((9, 8, 12), (200, 8, 4), (178, 38, 4), (200, 68, 4), (9, 68, 8)), "red", shade=6, rim=4)
 
 
-for name, tone in (("Red", "red"), ("Violet", "violet")):
-    sprite(COMMON, f"Label{name}", 212, 104, label(tone), border=[40, 0, 44, 0], outline=4.5)
+sprite(COMMON, "LabelRed", 212, 104, label, border=[40, 0, 44, 0], outline=4.5)
 
 
 def no_ads(p):

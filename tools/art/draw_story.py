@@ -414,7 +414,7 @@ def patient(p):
     wrapped_body(p, 576, 1190)
     p.place(patient_head, 576, 952, 5.8)
     ice_bag(p, 590, 632)
-    things(p, (draw_trials.cauldron(True), 216, 1160, 0.95, (208, 218)))
+    things(p, (draw_trials.cauldron, 216, 1160, 0.95, (208, 218)))
     thicket(p, "plum", "plum.shade", "night")
 
 

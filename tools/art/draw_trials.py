@@ -1,11 +1,9 @@
 """Obstacles, riddles and surprises on the map, and what flies when they are worked on."""
 
-import functools
 import math
 
 import plants
 import props
-from draw_machines import RUNES, rune
 from draw_objects import ATLAS, stall, stand
 from kit import blob, box, chunk, oval, sprite
 
@@ -14,14 +12,10 @@ from kit import blob, box, chunk, oval, sprite
 
 
 def trunk(stage):
-    """A fallen tree: whole, sawn through, chips."""
+    """A fallen tree: whole, sawn through."""
     def draw(p):
         p.shadow(130, 114, 112, 20)
         p.figure()
-        if stage == 2:
-            for x, y, turn in ((60, 112, 10), (106, 118, -24), (158, 112, 30), (200, 118, -8)):
-                p.solid(box(x - 17, y - 7, 34, 13, 4), "straw", line=1.5, shade=3, turn=f"rotate({turn} {x} {y})")
-            return
         p.rope("M150 50L176 14", "bark", 17)
         if stage == 0:
             p.rope("M92 52L72 20", "bark", 15)
@@ -37,7 +31,7 @@ def trunk(stage):
     return draw
 
 
-for number, name in enumerate(("Full", "Half", "Empty")):
+for number, name in enumerate(("Full", "Half")):
     stand(f"Trunk{name}", 262, 146, trunk(number), 112)
 
 
@@ -50,21 +44,19 @@ def thorns(stage):
         spikes = ((28, 80), (58, 44), (104, 46), (140, 90), (128, 28), (176, 42), (200, 92), (82, 92), (150, 100))
         if stage:
             vines = ("M28 148Q24 106 44 96", "M112 148Q112 120 130 112", "M188 148Q196 110 180 98")
-            spikes = ((30, 116), (118, 128), (192, 118)) if stage == 1 else ()
-        if stage == 2:
-            vines = ("M40 150h28", "M104 146l24 8", "M164 152h24")
+            spikes = ((30, 116), (118, 128), (192, 118))
         for x, y in spikes:
             for side in (-1, 1):
                 p.solid(chunk((x - 8, y - 7, 2), (x + side * 22, y - 15, 2), (x + 7, y + 8, 2), r=2), "rose", shade=3)
         for vine in vines:
-            p.rope(vine, "violet", 18 if stage < 2 else 11)
+            p.rope(vine, "violet", 18)
         if stage == 0:
             for x, y in ((60, 112), (152, 62), (104, 62)):
                 plants.flower(p, x, y, 15, "red")
     return draw
 
 
-for number, name in enumerate(("Full", "Half", "Empty")):
+for number, name in enumerate(("Full", "Half")):
     stand(f"Thorns{name}", 222, 174, thorns(number), 148)
 
 
@@ -108,18 +100,6 @@ for stage in ("Open", "Shut", "Asleep"):
 # Riddles
 
 
-def wrong_rune(mark):
-    def draw(p):
-        rune(mark, False)(p)
-        p.stroke(mark, "red.shade", 16, 0.8)
-        p.stroke(mark, "red.light", 8)
-    return draw
-
-
-for number, mark in enumerate(RUNES, 1):
-    stand(f"Rune{number}Wrong", 124, 126, wrong_rune(mark), 106)
-
-
 def held_plate(pressed):
     """Stays down only while somebody stands on it: a footprint on wood."""
     def draw(p):
@@ -138,58 +118,26 @@ stand("PlateHold", 172, 124, held_plate(False), 80)
 stand("PlateHoldPressed", 172, 124, held_plate(True), 80)
 
 
-def dig_spot(stage):
-    """Something lies below: a cross of bones, the open hole, the filled one."""
-    def draw(p):
-        p.flat(blob((16, 74), (50, 48), (112, 48), (152, 74), (112, 102), (50, 102)), "earth.shade")
-        if stage == "":
-            p.place(props.bone, 44, 20, 0.58, turn=8)
-            p.place(props.bone, 44, 20, 0.58, turn=98)
-            return
-        p.figure()
-        p.solid(blob((16, 76), (40, 52), (84, 44), (128, 52), (152, 76), (128, 98), (84, 106), (40, 98)), "earth", shade=8)
-        p.solid(oval(84, 74, 50, 20), "night", line=2, rim=0, shade=0)
-        if stage == "Found":
-            p.place(functools.partial(props.chest, opened=True), 46, 4, 0.6)
-    return draw
-
-
-for stage in ("", "Open", "Found"):
-    stand(f"DigSpot{stage}", 168, 118, dig_spot(stage), 74)
-
-
 # The generous
 
 
-def cauldron(hot):
-    """The clan's soup: ready when it boils over."""
-    def draw(p):
-        p.shadow(104, 190, 86, 20)
-        p.figure()
-        for turn in (12, -12):
-            p.solid(box(40, 170, 130, 20, 9), "wood", line=2, turn=f"rotate({turn} 104 180)")
-        if hot:
-            p.place(props.flame, 46, 112, 0.5)
-            p.place(props.flame, 100, 112, 0.5)
-        p.figure()
-        if hot:
-            for x, y, r in ((64, 78, 22), (104, 60, 28), (146, 78, 21)):
-                p.solid(oval(x, y, r, r * 0.9), "lime", line=2, shade=5)
-                p.glint(x - r * 0.3, y - r * 0.35, r * 0.28, r * 0.18)
-        p.solid(blob((32, 96), (176, 96), (186, 140), (156, 178), (52, 178), (22, 140)), "slate", line=2.5, shade=14, rim=6)
-        p.solid(box(18, 82, 172, 26, 13), "slate", line=2.5, shade=6)
-        p.solid(oval(104, 91, 68, 7), "lime" if hot else "night", rim=0, shade=0)
-        if hot:
-            for x, y in ((80, 18), (128, 8)):
-                p.stroke(f"M{x} {y + 26}q-12-10 0-18t0-16", "white", 8, 0.8)
-        else:
-            p.close()
-            p.place(props.clock, 74, 112, 0.48)
-    return draw
-
-
-stand("Cauldron", 208, 218, cauldron(False), 190)
-stand("CauldronReady", 208, 218, cauldron(True), 190)
+def cauldron(p):
+    """The clan's soup, boiling over."""
+    p.shadow(104, 190, 86, 20)
+    p.figure()
+    for turn in (12, -12):
+        p.solid(box(40, 170, 130, 20, 9), "wood", line=2, turn=f"rotate({turn} 104 180)")
+    p.place(props.flame, 46, 112, 0.5)
+    p.place(props.flame, 100, 112, 0.5)
+    p.figure()
+    for x, y, r in ((64, 78, 22), (104, 60, 28), (146, 78, 21)):
+        p.solid(oval(x, y, r, r * 0.9), "lime", line=2, shade=5)
+        p.glint(x - r * 0.3, y - r * 0.35, r * 0.28, r * 0.18)
+    p.solid(blob((32, 96), (176, 96), (186, 140), (156, 178), (52, 178), (22, 140)), "slate", line=2.5, shade=14, rim=6)
+    p.solid(box(18, 82, 172, 26, 13), "slate", line=2.5, shade=6)
+    p.solid(oval(104, 91, 68, 7), "lime", rim=0, shade=0)
+    for x, y in ((80, 18), (128, 8)):
+        p.stroke(f"M{x} {y + 26}q-12-10 0-18t0-16", "white", 8, 0.8)
 
 
 def shrine(full):
@@ -365,15 +313,6 @@ def burst(p):
 sprite(ATLAS, "Burst", 128, 128, burst)
 
 
-def heat(p):
-    """Lines of speed behind whoever hurries."""
-    for y, x, wide in ((14, 20, 76), (32, 4, 66), (50, 26, 70)):
-        p.flat(f"M{x} {y}L{x + wide} {y - 5}V{y + 5}Z", "white", 0.85)
-
-
-sprite(ATLAS, "Speed", 110, 64, heat)
-
-
 def marker(p):
     """Somebody is on the way here."""
     p.figure()
@@ -394,8 +333,6 @@ def aura(p):
 
 
 sprite(ATLAS, "Aura", 256, 220, aura, pivot=(0.5, 0.32))
-sprite(ATLAS, "Streak", 160, 40, lambda p: p.flat("M6 20Q90 2 140 6A14 14 0 0 1 140 34Q90 38 6 20Z", "sun.light", 0.7)
-       .flat("M50 20Q110 11 140 12A8 8 0 0 1 140 28Q110 29 50 20Z", "white", 0.9))
 
 
 def badge(shape):

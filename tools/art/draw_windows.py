@@ -1,30 +1,9 @@
 """One picture for each window that is seldom seen: what it wants, without words."""
 
-import math
-
 import props
 from kit import blob, box, chunk, oval, sprite
 
 MENU = "MenuUI"
-
-
-def tooth(x, y, reach, teeth, index, turn):
-    points = []
-    for part, out in ((-0.32, 0.78), (-0.2, 1), (0.2, 1), (0.32, 0.78)):
-        angle = (index + part) * math.tau / teeth + turn
-        points.append((x + math.cos(angle) * reach * out, y + math.sin(angle) * reach * out))
-    return points
-
-
-def gears(p):
-    """Two wheels of stone that turn each other."""
-    for x, y, reach, teeth, tone, turn in ((50, 74, 44, 9, "stone", 0), (98, 36, 27, 7, "sun", 0.3)):
-        points = []
-        for i in range(teeth):
-            points += tooth(x, y, reach, teeth, i, turn)
-        p.figure()
-        p.solid(chunk(*points, r=4), tone, shade=8)
-        p.solid(oval(x, y, reach * 0.36), "bark", line=2.5, shade=0, rim=0)
 
 
 def rated_star(p):
@@ -101,30 +80,6 @@ def village(p):
     p.place(props.hut, 8, 24, 0.86)
 
 
-def energy_jar(p):
-    """Bolts in a jar: energy for later."""
-    for x, y, scale, turn in ((8, -8, 0.46, -16), (62, -8, 0.46, 14), (34, -14, 0.5, 0)):
-        p.place(props.bolt, x, y, scale, turn=turn)
-    p.figure()
-    jar = blob((34, 50), (94, 50), (112, 80), (94, 117), (34, 117), (16, 80))
-    p.solid(jar, "blue", shade=10)
-    p.flat("M0 74H128V94H0Z", "cream", inside=jar)
-    p.stroke("M10 92L24 78L38 92L52 78L66 92L80 78L94 92L108 78L122 92", "orange", 5, inside=jar)
-    p.solid(box(27, 42, 74, 16, 8), "blue", line=2, shade=4)
-
-
-def horn(p):
-    """Blown when there is something to fetch."""
-    p.figure()
-    p.solid("M6 84C4 74 14 70 22 76C44 92 66 76 70 44L108 30C116 74 84 120 44 112C24 108 10 98 6 84Z", "bone", shade=9)
-    p.solid(oval(90, 36, 23, 13, -20), "hide", line=2.5, shade=0)
-    p.flat(oval(91, 37, 15, 7, -20), "bark.shade")
-    for x, y, turn in ((27, 92, 34), (62, 96, -30)):
-        p.solid(box(x - 6, y - 20, 12, 40, 5), "red", line=2, shade=3, turn=f"rotate({turn} {x} {y})")
-    for path in ("M76 12L70 -2", "M96 10L100 -6", "M112 20L124 10"):
-        p.rope(path, "sun", 7)
-
-
-for name, draw in {"Settings": gears, "Rate": rated_star, "Feedback": letter, "Update": new_hut, "Network": cut_string, "Login": friends,
-                   "ComingSoon": covered, "Storage": energy_jar, "Clans": village, "Leaders": props.cup, "Notifications": horn}.items():
+for name, draw in {"Rate": rated_star, "Feedback": letter, "Update": new_hut, "Network": cut_string, "Login": friends,
+                   "ComingSoon": covered, "Clans": village, "Leaders": props.cup}.items():
     sprite(MENU, f"Window{name}", 340, 340, lambda p, draw=draw: p.place(draw, 42, 44, 2.0), outline=8.5)

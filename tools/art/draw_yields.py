@@ -42,7 +42,6 @@ def great_hut(p):
     flag(p, cx, 130, 48)
 
 
-stand("HutTower", 310, 374, tower, 344)
 stand("HutGreat", 364, 374, shifted(great_hut, 12, 0), 344)
 
 

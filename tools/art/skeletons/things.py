@@ -1,4 +1,4 @@
-"""Skeletons of single pictures that play by name: rune stones, chests, bags, the cloud, sleepers and plants."""
+"""Skeletons of single pictures that play by name: the rune gate, the cloud, sleepers and plants."""
 
 import json
 import pathlib
@@ -50,18 +50,9 @@ SQUASH = [[0, 1, 1], [0.1, 1.14, 0.84], [0.24, 0.92, 1.12], [0.4, 1.03, 0.97], [
 SHAKE = [[0, 0], [0.08, -7], [0.18, 7], [0.28, -6], [0.38, 5], [0.5, 0]]
 
 
-def rune_stones():
-    """1: right at the start; 3, 5: right as the second and later; 2: wrong after a right one; 4: any other wrong one.
-
-    The gate plays the same, and shows how many were right."""
-    for number in range(1, 5):
-        base = f"Objects/Rune{number}"
-        press = lambda shown, **more: play(0.6, show=[[0, "dark"], [0.1, shown]], scale=SQUASH, **more)
-        wrong = lambda turns: play(1.1, show=[[0, "dark"], [0.1, "wrong"], [0.8, "dark"]], rotate=turns, scale=SQUASH)
-        write(f"Rune{number}", {"dark": base, "lit": f"{base}Lit", "wrong": f"{base}Wrong"}, {
-            "idle": play(1, show=[[0, "dark"]]), "1": press("lit"), "3": press("lit", rotate=SHAKE[:1] + [[0.2, 5], [0.5, 0]]),
-            "5": press("lit", move=[[0, 0, 0], [0.2, 0, 14], [0.4, 0, 0]]), "2": wrong(SHAKE),
-            "4": wrong([[time, turn * 1.5] for time, turn in SHAKE])})
+def rune_gate():
+    """It shows how many stones were right. 1: the first one; 3, 5: the second and later; 2: wrong after a right one; 4: any
+    other wrong one."""
     tremble = [[time, turn * 0.25] for time, turn in SHAKE]
     light = lambda before, after: play(0.6, show=[[0, before], [0.1, after]], rotate=tremble)
     wrong = lambda before: play(1.1, show=[[0, before], [0.1, "wrong"], [0.8, "none"]], rotate=tremble)
@@ -73,24 +64,7 @@ def rune_stones():
         "2": wrong("one"), "4": wrong("none")})
 
 
-def chests():
-    """animation2: shut; animation: opens; idle: open."""
-    for kind in ("Sale", "Daily"):
-        opening = play(1.1, show=[[0, "shut"], [0.62, "open"]],
-                       rotate=[[0, 0], [0.1, -5], [0.2, 5], [0.3, -6], [0.4, 6], [0.5, 0]],
-                       scale=[[0, 1, 1], [0.5, 1.1, 0.86], [0.62, 0.94, 1.12], [0.78, 1.06, 0.95], [0.95, 1, 1]],
-                       move=[[0, 0, 0], [0.5, 0, -8], [0.64, 0, 26], [0.8, 0, 0]])
-        write(f"Chest{kind}", {"shut": f"MenuUI/Chest{kind}", "open": f"MenuUI/Chest{kind}Open"}, {
-            "animation2": play(3.2, scale=[[0, 1, 1], [1.4, 1.02, 1.03], [2.6, 1, 1]],
-                               rotate=[[0, 0], [2.6, 0], [2.7, -4], [2.8, 4], [2.9, -3], [3.05, 0]]),
-            "animation": opening, "idle": breathe(2.4, 0.03, show=[[0, "open"]])})
-
-
 def the_others():
-    write("Bag", {"bag": "MenuUI/Bag"}, {"animation": play(
-        1.8, rotate=[[0, 0], [0.5, -7], [0.8, 6], [1.05, -4], [1.3, 0]],
-        scale=[[0, 1, 1], [0.3, 1.07, 0.92], [0.55, 0.95, 1.07], [0.9, 1.03, 0.97], [1.3, 1, 1]],
-        move=[[0, 0, 0], [0.3, 0, 0], [0.55, 0, 12], [0.85, 0, 0]])})
     hover = [[0, 0, 0], [1.3, 0, 9], [2.6, 0, 0]]
     write("Cloud", {"dry": "Objects/RainCloud", "rain": "Objects/RainCloudRaining"}, {
         "idle": breathe(2.6, 0.05, move=hover),
@@ -119,9 +93,6 @@ def the_others():
     write("Thorns", {"whole": "Objects/ThornsFull"}, {"stir": play(
         1.2, rotate=[[time * 1.6, turn * 0.5] for time, turn in SHAKE], scale=[[0, 1, 1], [0.2, 1.04, 0.96], [0.45, 0.98, 1.04],
                                                                                [0.8, 1, 1]])})
-    write("Mole", {"hole": "Objects/Molehole", "mole": "Objects/Mole"}, {
-        "up": play(0.6, show=[[0, "hole"], [0.08, "mole"]], scale=SQUASH), "idle": breathe(1.4, 0.06, show=[[0, "mole"]]),
-        "down": play(0.4, show=[[0, "mole"], [0.22, "hole"]], scale=[[0, 1, 1], [0.2, 1.08, 0.8], [0.4, 1, 1]])})
 
 
 def heart():
@@ -140,13 +111,11 @@ def heart():
             "slots": {
                 "whole": {"show": [[0, "whole"], [at, ""]]},
                 **{side: {"show": [[0, ""], [at, side]], "tint": [[at + 0.4, "#ffffffff"], [1.3, "#ffffff00"]]} for side in ("left", "right")}}}}}
-    lines = ",\n".join(f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in parts.items())
-    (FOLDER / "Heart.json").write_text("{\n" + lines + "\n}\n")
+    save("Heart", parts)
 
 
 def main():
     FOLDER.mkdir(parents=True, exist_ok=True)
-    rune_stones()
-    chests()
+    rune_gate()
     the_others()
     heart()
