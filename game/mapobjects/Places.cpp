@@ -35,7 +35,7 @@ Places::Places(const PlaceSettings& settings, const Engine::Rect& picture) {
 
     const Vec3 beside{aside, std::min(highestBeside, hintUp.y * 0.63f), 0};
     marker = markers.Position.value_or(isBeside ? beside : hintUp);
-    cancelButton = markers.CancelButtonPosition.value_or(Vec3{0, std::max(hintUp.y, marker.y) + 0.4f, 0});
+    cancelButton = markers.CancelButtonPosition.value_or(Vec3{0, std::max(hintUp.y, marker.y) + 0.65f, 0});
     bar = bars.Position.value_or(isBeside ? Vec3{0, -0.42f, 0} : hintUp);
     roundBar = bars.PositionRoundBar.value_or(hintUp);
 
