@@ -2,7 +2,6 @@
 
 import functools
 import math
-import random
 
 import props
 from kit import blob, box, chunk, oval, sprite
@@ -403,22 +402,3 @@ def dial_back(p):
 
 
 sprite(GAME, "TimerRingBack", 160, 160, dial_back)
-
-
-def thicket(p):
-    """What frames the map on screens wider than it; one below the other."""
-    for tone, reach, count, seed in (("pine.shade", 138, 7, 3), ("thicket", 96, 8, 5)):
-        chance = random.Random(seed)
-        for i in range(count):
-            y = (i + chance.uniform(0.2, 0.8)) * p.height / count
-            long, half, fall = reach * chance.uniform(0.8, 1), chance.uniform(20, 27), chance.uniform(-38, 46)
-            for root in (y - p.height, y, y + p.height):
-                leaf = blob((-20, root - half * 0.7), (long * 0.45, root + fall * 0.3 - half), (long, root + fall),
-                            (long * 0.45, root + fall * 0.4 + half), (-20, root + half * 0.7))
-                p.flat(leaf, tone)
-                p.stroke(f"M0 {root:.1f}Q{long * 0.45:.1f} {root + fall * 0.3:.1f} {long * 0.85:.1f} {root + fall * 0.8:.1f}",
-                         "ink", 3, 0.2)
-    p.flat(box(-20, -20, 32, p.height + 40, 1), "thicket")
-
-
-sprite(GAME, "Thicket", 150, 480, thicket, pivot=[0, 0.5])
