@@ -83,8 +83,8 @@ TEST_F(DevToolsTest, AHeldButtonGoesThroughTheLevelsAndRoundTheirEnds) {
     Session().Step(60);
     const int afterOneSecond = Save().GetCurrentLevel();
     EXPECT_GE(afterOneSecond, 1);
-    Session().Step(60);
-    EXPECT_EQ(Save().GetCurrentLevel() - afterOneSecond, 7) << "one in eight frames";
+    Session().Step(64);
+    EXPECT_EQ(Save().GetCurrentLevel() - afterOneSecond, 8) << "one in eight frames";
     Session().Release();
     Session().Step(2);
     Tap("DevModeSwitcher");
