@@ -15,9 +15,11 @@
 #include "game/menu/tabs/HomeTabWindow.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rewards/daily/DailyRewardsManager.h"
 #include "game/shop/BuyEnergyWindow.h"
 #include "game/shop/chests/ChestWindows.h"
 #include "game/shop/daily/DailyRewardWindow.h"
+#include "game/shop/daily/UiDailyRewardMainWindow.h"
 #include "game/shop/gifts/UnlockBoosterWindow.h"
 #include "game/shop/storages/EnergyStorageWindow.h"
 #include "game/windows/GenericErrorWindow.h"
@@ -39,12 +41,14 @@ MenuBotBehaviour::MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalW
                                    UI::MenuWindowManagerMirror& menuWindows,
                                    Managers::EnergyManager::EnergyManager& energyManager,
                                    Managers::EnergyStorageManager::EnergyStorageManager& energyStorage,
+                                   const Managers::DailyRewardsManager::DailyRewardsManager& dailyRewards,
                                    Managers::SaveManager::ISaveManager& saveManager, Engine::Clock& clock)
     : _finger(finger),
       _globalWindows(globalWindows),
       _menuWindows(menuWindows),
       _energyManager(energyManager),
       _energyStorage(energyStorage),
+      _dailyRewards(dailyRewards),
       _saveManager(saveManager),
       _clock(clock) {}
 
@@ -82,6 +86,10 @@ bool MenuBotBehaviour::TakeReward(UI::MenuWindowManager& windows) {
         _finger.TapButton(gift.GetObject(), "Get");
         return true;
     }
+    if (auto& days = windows.GetWindow<UI::UiDailyRewardMainWindow>(); days.IsShowing()) {
+        _finger.TapButton(days.GetObject(), "Get") || _finger.TapButton(days.GetObject(), "Ok");
+        return true;
+    }
     const UI::RewardWindow* rewards[] = {
         &windows.GetWindow<UI::DailyRewardWindow>(), &windows.GetWindow<UI::ChestAdWindow>(),
         &windows.GetWindow<UI::ChestSuperAdWindow>(), &windows.GetWindow<UI::ChestLevelWindow>(),
@@ -97,7 +105,9 @@ bool MenuBotBehaviour::OpenChest(UI::MenuWindowManager& windows) {
     auto& home = windows.GetTabsManager().GetWindow<UI::HomeTabWindow>();
     if (!home.IsShowing()) return false;
     // The ad's chest is a button itself.
-    return _finger.TapButton(home.GetObject(), "AdChest") || _finger.TapButton(home.GetObject(), "OpenChest");
+    return _finger.TapButton(home.GetObject(), "AdChest") ||
+           _finger.TapButton(home.GetObject(), "OpenChest") ||
+           (_dailyRewards.IsOpen() && _finger.TapButton(home.GetObject(), "DailyRewards"));
 }
 
 bool MenuBotBehaviour::HasParcel() const {

@@ -7,6 +7,9 @@ class Clock;
 class World;
 }  // namespace Engine
 namespace Game::Managers {
+namespace DailyRewardsManager {
+class DailyRewardsManager;
+}
 namespace EnergyManager {
 class EnergyManager;
 }
@@ -52,6 +55,7 @@ public:
                      UI::MenuWindowManagerMirror& menuWindows,
                      Managers::EnergyManager::EnergyManager& energyManager,
                      Managers::EnergyStorageManager::EnergyStorageManager& energyStorage,
+                     const Managers::DailyRewardsManager::DailyRewardsManager& dailyRewards,
                      Managers::SaveManager::ISaveManager& saveManager, Engine::Clock& clock);
     bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Menu; }
     void Step() override;
@@ -75,6 +79,7 @@ private:
     UI::MenuWindowManagerMirror& _menuWindows;
     Managers::EnergyManager::EnergyManager& _energyManager;
     Managers::EnergyStorageManager::EnergyStorageManager& _energyStorage;
+    const Managers::DailyRewardsManager::DailyRewardsManager& _dailyRewards;
     Managers::SaveManager::ISaveManager& _saveManager;
     Engine::Clock& _clock;
     // Steps that it lets pass.

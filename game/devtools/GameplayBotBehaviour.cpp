@@ -12,6 +12,7 @@
 #include "game/devtools/BotFinger.h"
 #include "game/hud/bonuses/UIBonusDisplay.h"
 #include "game/hud/choice/UISelectableResources.h"
+#include "game/hud/tasks/CancelButtonManager.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskTarget.h"
 #include "game/level/IWorkerManager.h"
@@ -78,7 +79,7 @@ void GameplayBotBehaviour::Step() {
     auto* level = _world.ActiveScene().FindObject("GameSceneContext");
     if (!windows || !level) return;
     CloseMessage() || AnswerOffer(*windows) || FollowTutorial(*windows) || CloseWindows(*windows) ||
-        PutBonusBack(*level) || ChooseResource(*level) || (Work(*level), true);
+        PutBonusBack(*level) || ChooseResource(*level) || CallBack(*level) || (Work(*level), true);
 }
 
 bool GameplayBotBehaviour::AnswerOffer(UI::GameWindowManager& windows) {
@@ -147,6 +148,15 @@ bool GameplayBotBehaviour::ChooseResource(const Engine::Object& level) {
     const auto buttons = choice->GetObject().FindAll<UI::UISelectableResourcesButton>(false);
     if (!buttons.empty()) _finger.Tap(buttons[_random.Below(static_cast<int>(buttons.size()))]->GetObject());
     return true;
+}
+
+// Mills keep whoever is sent there. With everybody at one, nothing else would ever be done.
+bool GameplayBotBehaviour::CallBack(const Engine::Object& level) {
+    const auto buttons = level.FindAll<UI::CancelButton>(false);
+    const auto& workers = level.GetContainer().Resolve<Level::IWorkerManager>();
+    const int workerCount = workers.GetWorkerCount(Level::EWorkerType::Worker);
+    return !buttons.empty() && static_cast<int>(buttons.size()) >= workerCount &&
+           _finger.Tap(buttons.front()->GetObject());
 }
 
 // ---- Map objects

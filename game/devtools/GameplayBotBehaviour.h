@@ -43,6 +43,7 @@ private:
     bool CloseWindows(UI::GameWindowManager& windows);
     bool PutBonusBack(const Engine::Object& level);
     bool ChooseResource(const Engine::Object& level);
+    bool CallBack(const Engine::Object& level);
 
     void TapTarget(const Engine::Object* target);
     bool HelpWorker(const Targets& targets);

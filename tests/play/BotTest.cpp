@@ -3,8 +3,10 @@
 #include "game/devtools/BotSystem.h"
 #include "game/economy/energy/EnergyManager.h"
 #include "game/level/ILevelTime.h"
+#include "game/level/IWorkerManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rewards/daily/DailyRewardsManager.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/shared/DevModeSignals.h"
 #include "game/windows/GenericErrorWindow.h"
@@ -62,6 +64,41 @@ TEST_F(BotTest, NamesWhatNoFingerCanReachAndWorksOnTheRest) {
         collider->SetEnabled(false);
     EXPECT_TRUE(Session().StepUntil([&] { return State() == GameState::Victory; }, 200));
     EXPECT_EQ(log.CountOf("Objects/Berries1: the map takes no taps there."), 1);
+}
+
+TEST_F(BotTest, CallsSomebodyBackWhenAllAreInMills) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Session().Execute({"level", "22"});
+    PressPlay();
+    Await(GameState::PreGameplay);
+    Settle();
+    Session().Tap(Engine::Vec2(135, 10));
+    Await(GameState::Gameplay);
+    auto& workers = Session().Find("Objects")->GetContainer().Resolve<Game::Level::IWorkerManager>();
+    for (auto* mill : {"Objects/Mill1", "Objects/Mill2"}) Tap(mill);
+    Session().Step(900);
+    const auto isSomebodyFree = [&] { return workers.HasFreeWorkers(Game::Level::EWorkerType::Worker, 1); };
+    ASSERT_FALSE(isSomebodyFree());
+    StartBot();
+    EXPECT_TRUE(Session().StepUntil(isSomebodyFree, 10));
+}
+
+TEST_F(BotTest, TakesTheRewardOfTheDay) {
+    using Game::Managers::DailyRewardsManager::DailyRewardsManager;
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    Session().Execute({"level", "14"});
+    Get<Game::Managers::SaveManager::ISaveManager>().Save(true);
+    End();
+    Begin();
+    Await(GameState::Menu);
+    ASSERT_TRUE(Get<DailyRewardsManager>().IsOpen());
+    StartBot();
+    Await(GameState::Gameplay);
+    EXPECT_FALSE(Get<DailyRewardsManager>().IsOpen());
 }
 
 // After a defeat it takes its boosters along, and after two it gets more time.
