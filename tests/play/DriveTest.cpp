@@ -79,9 +79,9 @@ TEST_F(DriveTest, LosesALevelThatWasChosenAndResizesTheScreen) {
     EXPECT_FALSE(Do("lose").contains("error"));
     EXPECT_EQ(State(), GameState::GameOver);
 
-    EXPECT_FALSE(Do("resize 480 300").contains("error"));
-    EXPECT_EQ(Session().GetApplication().GetWindow().GetSize(), Engine::Vec2(480, 300));
-    EXPECT_TRUE(Do("resize 0 300").contains("error"));
+    EXPECT_FALSE(Do("resize 300 480").contains("error"));
+    EXPECT_EQ(Session().GetApplication().GetWindow().GetSize(), Engine::Vec2(300, 480));
+    EXPECT_TRUE(Do("resize 0 480").contains("error"));
 }
 
 TEST_F(DriveTest, TapsOnlyWhatAFingerCouldReach) {

@@ -410,8 +410,6 @@ def previous(p):
     p.place(props.arrow, 0, 0, 1, turn=180)
 
 
-icon("PreviousButton", previous)
-
 
 # Large pictures of popups
 
@@ -430,6 +428,7 @@ def popup(name, *things):
 
 popup("ChiefLike", (props.chief_head, 62, 34, 2.2), (props.thumb, 270, 190, 1.15))
 popup("ChiefNoGems", (functools.partial(props.chief_head, mood="sad"), 62, 34, 2.2), (props.coin, 290, 220, 0.8))
+popup("PreviousButton", (props.star, 96, 36, 1.8), (previous, 30, 200, 1.1))
 popup("PopupLevelChest", (functools.partial(props.chest, sign=props.pennant), 74, 60, 2.1))
 popup("PopupStarChest", (functools.partial(props.chest, tone="blue", sign=props.star), 74, 60, 2.1))
 popup("PopupSuperAdChest", (functools.partial(props.chest, tone="violet", sign=props.crowned_gem), 74, 60, 2.1),
