@@ -1,11 +1,13 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/base/Geometry.h"
 
 namespace Engine {
 
 // Where the game is drawn while its window is wider than the game can fill: a picture of its own, which is
-// shown in the middle. Uses the current graphics context.
+// shown in the middle, before a large and blurred copy of itself. Uses the current graphics context.
 class InnerPicture final {
 public:
     InnerPicture() = default;
@@ -17,15 +19,20 @@ public:
     void Open(Vec2 size);
     // And from now on into the window again.
     void Close();
-    // Onto the window, from its lower left `corner`.
-    void Show(Vec2 corner) const;
+    // Onto a window of this size.
+    void Show(Vec2 windowSize) const;
     // The context is a new one.
-    void ForgetGraphics() { _buffer = _pixels = 0; }
+    void ForgetGraphics() { _layers.clear(); }
 
 private:
-    Vec2 _size{0, 0};
-    unsigned _buffer = 0;
-    unsigned _pixels = 0;
+    struct Layer {
+        Vec2 size;
+        unsigned buffer = 0;
+        unsigned pixels = 0;
+    };
+
+    // The picture, then ever smaller copies of it; the last one is all blur.
+    std::vector<Layer> _layers;
 };
 
 }  // namespace Engine

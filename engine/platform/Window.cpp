@@ -144,7 +144,7 @@ const PlatformEvents& Window::PollEvents() {
 void Window::Present() {
     if (_settings.isOffscreen) return;
     if (_isVisible) {
-        _inner.Show(GetCorner());
+        _inner.Show(_frameSize);
         SDL_GL_SwapWindow(_window);
         std::this_thread::sleep_until(_schedule.Next(std::chrono::steady_clock::now()));
     } else {

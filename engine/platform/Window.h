@@ -21,8 +21,8 @@ struct WindowSettings {
     // Draws into memory, in software if need be, without any display.
     bool isOffscreen = false;
     int framesPerSecond = 60;
-    // Width by height of the widest picture that the game can fill; 0 is any. The sides of a wider window
-    // stay black.
+    // Width by height of the widest picture that the game can fill; 0 is any. A wider window shows it in the
+    // middle.
     float widestPicture = 0;
 };
 

@@ -67,9 +67,9 @@ TEST_F(MenuTabsTest, ThePageStaysInViewWhenTheScreenChanges) {
     GoToFirstPage();
     Swipe(-400);
     const auto page = OpenPage();
-    Session().Execute({"resize", "700", "900"});
+    Session().Execute({"resize", "600", "900"});
     Session().Step(60);
-    EXPECT_EQ(Strip(), 350 - 700);
+    EXPECT_FLOAT_EQ(Strip(), 300 - 600);
     EXPECT_EQ(OpenPage(), page);
 }
 
