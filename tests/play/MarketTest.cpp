@@ -268,7 +268,7 @@ TEST_F(SaleTest, TheShopCanBeAPageOfTheMenu) {
     TapIn("PremiumMarketTabWindow", "Panel/Tabs/CoinsTab");
     Session().Step(30);
     EXPECT_FALSE(isThere("Scroll/Content/Bundles"));
-    EXPECT_TRUE(isThere("Scroll/Content/Coins/PremiumMarketItem"));
+    EXPECT_TRUE(isThere("Scroll/Content/Coins/PremiumMarketCoins"));
     panel->Find<PremiumMarketTabController>()->SelectTab(EPremiumMarketType::Boosters);
     EXPECT_TRUE(isThere("Scroll/Content/Bundles")) << "the first for what it has not";
     tabs.ShowTab(Game::Managers::GameManager::ETab::Home);
