@@ -115,7 +115,9 @@ void EnergyManager::Tick() {
     if (!IsFull()) {
         _timeout -= _clock.DeltaTime();
         if (_timeout >= 0) return;
-        _record->LastRestoreTime = _networkTimeManager.GetTotalSeconds();
+        // What passed while the game was away still counts, if the network time has not come yet.
+        _record->LastRestoreTime = std::min(_networkTimeManager.GetTotalSeconds(),
+                                            _record->LastRestoreTime + _settings.GetRestTimeInSeconds());
         RestoreEnergy(1);
         _timeout = _settings.GetRestTimeInSeconds();
     } else if (IsInfinity()) {

@@ -44,6 +44,18 @@ TEST_F(EnergyManagerTest, AClockThatIsSetBackGivesNothing) {
     EXPECT_EQ(energy.GetCurrentEnergy(), 46);
 }
 
+TEST_F(EnergyManagerTest, APointThatComesBeforeTheTimeIsKnownTakesNothingAway) {
+    energy.SpendEnergy();
+    energy.SpendEnergy();
+    Pass(299);
+    // The game was away for an hour; the time server has not answered yet.
+    time.seconds += 3600;
+    for (int i = 0; i < 8; ++i) root.Frame(0.25);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 41);
+    Pass(0);
+    EXPECT_EQ(energy.GetCurrentEnergy(), 50);
+}
+
 TEST_F(EnergyManagerTest, CostsNothingWhileItIsInfinite) {
     for (int i = 0; i < 10; ++i) energy.SpendEnergy();
     EXPECT_FALSE(energy.HasEnergy());
