@@ -79,9 +79,8 @@ void DailyRewardsManager::Reset() {
 void DailyRewardsManager::Tick() {
     if (!_isTimeKnown || !_timer.Tick(_clock.DeltaTime())) return;
     const double left = GetLastTime();
-    if (IsOpen()) {
-        if (left < -day) Reset();
-    } else if (left < 0 && left > -day) {
+    if (left < -day) return Reset();
+    if (!IsOpen() && left < 0) {
         auto settings = *Load();
         settings.State = EDailyRewardsState::Open;
         Change(settings);

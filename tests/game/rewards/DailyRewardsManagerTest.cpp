@@ -62,6 +62,13 @@ TEST_F(DailyRewardsManagerTest, WhoComesBackLateBeginsAnew) {
     EXPECT_NEAR(rewards.GetLastTime(), 0, 1);
 }
 
+TEST_F(DailyRewardsManagerTest, ADeviceThatSleptWithTheGameOpenBeginsAnew) {
+    Pass(0);
+    rewards.Open();
+    Stay(49 * hour);
+    EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1));
+}
+
 TEST_F(DailyRewardsManagerTest, AClockThatWasAheadLocksNothing) {
     Pass(1000 * hour);
     rewards.Open();
