@@ -1,5 +1,9 @@
 #include "game/economy/wallets/CoinManager.h"
 
+#include <algorithm>
+#include <cstdint>
+#include <limits>
+
 #include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -23,7 +27,9 @@ void CoinManager::Reset() {
 }
 
 void CoinManager::Increase(int count, bool fireSignal) {
-    _currentCount += count;
+    // A full purse is no debt.
+    _currentCount = static_cast<int>(
+        std::min<std::int64_t>(std::int64_t{_currentCount} + count, std::numeric_limits<int>::max()));
     if (fireSignal) _signalBus.Fire(CoinsUpdatedSignal{_currentCount});
 }
 

@@ -1,5 +1,7 @@
 #include "game/persistence/remote/RemoteChestSettings.h"
 
+#include <algorithm>
+
 #include "engine/fields/EnumNames.h"
 #include "game/persistence/remote/JsonReading.h"
 
@@ -12,7 +14,8 @@ using ChestManager::ChestSetContainer;
 using ChestManager::ChestSetItem;
 using ChestManager::ChestSetItemType;
 
-constexpr int largestWeight = 1'000'000;
+// These are added to others of their kind.
+constexpr int largestNumber = 1'000'000;
 
 std::string DayKey(std::size_t index) {
     return "daily_reward_" + std::to_string(index + 1);
@@ -20,10 +23,10 @@ std::string DayKey(std::size_t index) {
 
 ChestSetItem ReadItem(const Json& json) {
     if (!json.is_object()) throw DocumentError("Expected an item");
+    const int count = ToIntFrom(0, Member(json, "count"));
     const int weight = ToIntFrom(0, Member(json, "weight"));
-    if (weight > largestWeight) throw DocumentError("A weight is too large to be added to others");
-    return {ToIntFrom(0, Member(json, "count")),
-            ToEnum<ChestSetItemType>(Member(json, "item"), LetterCase::Any), weight};
+    if (std::max(count, weight) > largestNumber) throw DocumentError("A count or a weight is too large");
+    return {count, ToEnum<ChestSetItemType>(Member(json, "item"), LetterCase::Any), weight};
 }
 
 RemoteChestSettings::Sets ReadSets(const Json& json) {

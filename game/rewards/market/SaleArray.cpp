@@ -50,11 +50,14 @@ SaleConfig ReadSale(const Json& json) {
     return sale;
 }
 
+// A year. The end of a longer one may be no time at all.
+constexpr int longestSale = 366 * 24;
+
 }  // namespace
 
 bool SaleConfig::IsValid() const {
-    return Date && EndDate && HoursTimeout >= 1 && !ProductId.empty() && Coins >= 1 && !SaleId.empty() &&
-           MinLevel > 0 && Discount > 0 && !Sprite.empty();
+    return Date && EndDate && HoursTimeout >= 1 && HoursTimeout <= longestSale && !ProductId.empty() &&
+           Coins >= 1 && !SaleId.empty() && MinLevel > 0 && Discount > 0 && !Sprite.empty();
 }
 
 Sale SaleConfig::Start(DateTime now) const {

@@ -133,7 +133,8 @@ TEST(RemotePatch, ChestsKeepTheirTables) {
          {"5", "[]", R"({"ad_chest": {}})", R"({"ad_chest": [{}]})", R"({"ad_chest": [[5]]})",
           R"({"ad_chest": [[[5]]]})", R"({"daily_reward_2": [[{"item": "Sword"}]]})",
           R"({"ad_chest": [[[{"item": "Coin", "weight": -1}]]]})",
-          R"({"ad_chest": [[[{"item": "Coin", "weight": 2e9}]]]})"}) {
+          R"({"ad_chest": [[[{"item": "Coin", "weight": 2e9}]]]})",
+          R"({"ad_chest": [[[{"item": "Coin", "count": 2e9, "weight": 1}]]]})"}) {
         EXPECT_THROW(RemoteChestSettings::FromJson(Parse(broken)), DocumentError) << broken;
     }
 }

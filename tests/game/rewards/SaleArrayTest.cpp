@@ -31,6 +31,7 @@ TEST(SaleArrayTest, OneBadOfferSpoilsTheFile) {
                                                                            {"discount", 0},
                                                                            {"min_level", 0},
                                                                            {"hours_timeout", 0},
+                                                                           {"hours_timeout", 2'000'000'000},
                                                                            {"sprite", ""},
                                                                            {"product_id", nullptr},
                                                                            {"sale_id", ""}}) {
