@@ -138,8 +138,8 @@ void RewardGiver::GiveItem(const Reward& reward, const RewardOrigin& origin) {
     PlayFlying();
     const int icons = std::min(reward.Count, maximumIcons);
     const auto& from = origin.Flight->Position;
-    isHammer ? _flights.DropBonus(from, BonusType::MultifunctionalHammer, icons, {}, {})
-             : _flights.DropBooster(from, ToBooster(reward.Kind), icons, {}, {});
+    isHammer ? _flights.DropBonus(from, BonusType::MultifunctionalHammer, icons)
+             : _flights.DropBooster(from, ToBooster(reward.Kind), icons);
 }
 
 // ---- Energy and lives
@@ -175,12 +175,12 @@ void RewardGiver::GiveRestores(int count, const RewardOrigin& origin) {
     const int shownAtCounter = std::min(split.ToCounter, maximumIcons);
     const int shownAtStorage = std::min(split.ToStorage, maximumIcons);
     if (shownAtCounter > 0) {
-        isEnergy ? _flights.DropEnergyToCounter(from, shownAtCounter, {}, {})
-                 : _flights.DropLifeToCounter(from, shownAtCounter, {}, {});
+        isEnergy ? _flights.DropEnergyToCounter(from, shownAtCounter)
+                 : _flights.DropLifeToCounter(from, shownAtCounter);
     }
     if (shownAtStorage > 0) {
-        isEnergy ? _flights.DropEnergyToStorage(from, shownAtStorage, {}, {})
-                 : _flights.DropLifeToStorage(from, shownAtStorage, {}, {});
+        isEnergy ? _flights.DropEnergyToStorage(from, shownAtStorage)
+                 : _flights.DropLifeToStorage(from, shownAtStorage);
     }
 }
 
@@ -202,7 +202,7 @@ void RewardGiver::GiveEnergyMaximum(const RewardOrigin& origin) {
     _energy.IncreaseMaximumEnergy();
     if (!origin.Flight) return;
     PlayFlying();
-    _flights.DropEnergyToCounter(origin.Flight->Position, 1, {}, {});
+    _flights.DropEnergyToCounter(origin.Flight->Position, 1);
 }
 
 void RewardGiver::GiveEnergyInfinity(int minutes, const RewardOrigin& origin) {
@@ -210,7 +210,7 @@ void RewardGiver::GiveEnergyInfinity(int minutes, const RewardOrigin& origin) {
     _energy.AddInfinityEnergy(static_cast<float>(minutes) / 60);
     if (!origin.Flight) return;
     PlayFlying();
-    _flights.DropEnergyToCounter(origin.Flight->Position, 1, {}, {});
+    _flights.DropEnergyToCounter(origin.Flight->Position, 1);
 }
 
 // ---- Reports

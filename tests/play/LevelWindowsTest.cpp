@@ -281,9 +281,8 @@ TEST_F(LevelWindowsTest, AnAdBringsABoosterForOneLevel) {
     Session().Step(10);
     EXPECT_TRUE(Session().Tap("Play").contains("error")) << "the ad lies over it";
     SkipAd();
-    Session().Step(120);
     auto& promo = Get<Game::Managers::BoosterManager::BoosterPromoHandler>();
-    EXPECT_TRUE(promo.CheckPromoBooster(level + 1));
+    EXPECT_TRUE(promo.CheckPromoBooster(level + 1)) << "before it has flown";
     EXPECT_FALSE(promo.CheckPromoBooster(level + 2));
     EXPECT_FALSE(Session().Find("FreeBooster")) << "one is enough";
 }

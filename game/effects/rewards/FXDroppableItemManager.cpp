@@ -31,8 +31,8 @@ struct FXDroppableItemManager::Shower {
     Vec3 start;
     int count;
     Type target;
-    Action callback;
-    Action completeCallback;
+    Action callback = {};
+    Action completeCallback = {};
     // Small things burst out together, others come one after the other.
     bool isBurst = true;
     // Lands when the game's state changes.
@@ -70,46 +70,44 @@ void FXDroppableItemManager::DropCoins(const Vec3& position, int count, bool toH
 }
 
 void FXDroppableItemManager::DropBonus(const Vec3& position, Managers::BonusManager::BonusType bonusType,
-                                       int count, Action callback, Action completeCallback) {
-    Start({std::string(Engine::EnumToText(bonusType)) + "Market", position, count, Type::Home,
-           std::move(callback), std::move(completeCallback), false, true});
+                                       int count) {
+    Start({.icon = std::string(Engine::EnumToText(bonusType)) + "Market",
+           .start = position,
+           .count = count,
+           .target = Type::Home,
+           .isBurst = false,
+           .isQueued = true});
 }
 
 void FXDroppableItemManager::DropBooster(const Vec3& position,
-                                         Managers::BoosterManager::BoosterType boosterType, int count,
-                                         Action callback, Action completeCallback) {
-    Start({std::string(Engine::EnumToText(boosterType)) + "Market", position, count, Type::Home,
-           std::move(callback), std::move(completeCallback), false, true});
+                                         Managers::BoosterManager::BoosterType boosterType, int count) {
+    Start({.icon = std::string(Engine::EnumToText(boosterType)) + "Market",
+           .start = position,
+           .count = count,
+           .target = Type::Home,
+           .isBurst = false,
+           .isQueued = true});
 }
 
-void FXDroppableItemManager::DropLifeToStorage(const Vec3& position, int count, Action callback,
-                                               Action completeCallback) {
-    Start({"LifeRestoreMarket", position, count, Type::LifeStorage, std::move(callback),
-           std::move(completeCallback)});
+void FXDroppableItemManager::DropLifeToStorage(const Vec3& position, int count) {
+    Start({"LifeRestoreMarket", position, count, Type::LifeStorage});
 }
 
-void FXDroppableItemManager::DropLifeToCounter(const Vec3& position, int count, Action callback,
-                                               Action completeCallback) {
-    Start({"LifeRestoreMarket", position, count, Type::LifeCounter, std::move(callback),
-           std::move(completeCallback)});
+void FXDroppableItemManager::DropLifeToCounter(const Vec3& position, int count) {
+    Start({"LifeRestoreMarket", position, count, Type::LifeCounter});
 }
 
-void FXDroppableItemManager::DropEnergyToStorage(const Vec3& position, int count, Action callback,
-                                                 Action completeCallback) {
-    Start({"EnergyRestoreMarket", position, count, Type::EnergyStorage, std::move(callback),
-           std::move(completeCallback)});
+void FXDroppableItemManager::DropEnergyToStorage(const Vec3& position, int count) {
+    Start({"EnergyRestoreMarket", position, count, Type::EnergyStorage});
 }
 
-void FXDroppableItemManager::DropEnergyToCounter(const Vec3& position, int count, Action callback,
-                                                 Action completeCallback) {
-    Start({"EnergyRestoreMarket", position, count, Type::EnergyCounter, std::move(callback),
-           std::move(completeCallback)});
+void FXDroppableItemManager::DropEnergyToCounter(const Vec3& position, int count) {
+    Start({"EnergyRestoreMarket", position, count, Type::EnergyCounter});
 }
 
-void FXDroppableItemManager::DropPromoBooster(const Vec3& start, const Vec3& finish,
-                                              Action completeCallback) {
+void FXDroppableItemManager::DropPromoBooster(const Vec3& start, const Vec3& finish) {
     auto shower = std::make_shared<Shower>(
-        Shower{"PromoBooster", start, 1, Type::Home, {}, std::move(completeCallback), false, true});
+        Shower{.icon = "PromoBooster", .start = start, .count = 1, .target = Type::Home, .isQueued = true});
     _showers.push_back(shower);
     auto& item = _pool.Spawn(start, shower->icon);
     auto& place = item.GetTransform();

@@ -41,9 +41,9 @@ private:
     UI::IUIIconLocator* _iconLocator = nullptr;
 };
 
-// Rewards fly to the counters of the menu, whichever are registered for them. Who starts a flight may credit
-// the rewards in its callbacks, so these are called whatever happens: where there is no counter, at once; and
-// all that is still under way lands when the application leaves the screen or ends. Positions are pixels.
+// Rewards, which have been credited, fly to the counters of the menu, whichever are registered for them.
+// Where there is none they land at once; and all that is still under way lands when the application leaves
+// the screen or ends. Positions are pixels.
 class FXDroppableItemManager final : public Engine::IInitializable, public Engine::IDisposable {
 public:
     using Action = std::function<void()>;
@@ -56,18 +56,15 @@ public:
     // `callback` for each piece that lands, `completeCallback` after the last. Both may be missing.
     void DropCoins(const Engine::Vec3& position, int count, bool toHome, Action callback,
                    Action completeCallback);
-    void DropBonus(const Engine::Vec3& position, Managers::BonusManager::BonusType bonusType, int count,
-                   Action callback, Action completeCallback);
+    void DropBonus(const Engine::Vec3& position, Managers::BonusManager::BonusType bonusType, int count);
     void DropBooster(const Engine::Vec3& position, Managers::BoosterManager::BoosterType boosterType,
-                     int count, Action callback, Action completeCallback);
-    void DropLifeToStorage(const Engine::Vec3& position, int count, Action callback, Action completeCallback);
-    void DropLifeToCounter(const Engine::Vec3& position, int count, Action callback, Action completeCallback);
-    void DropEnergyToStorage(const Engine::Vec3& position, int count, Action callback,
-                             Action completeCallback);
-    void DropEnergyToCounter(const Engine::Vec3& position, int count, Action callback,
-                             Action completeCallback);
+                     int count);
+    void DropLifeToStorage(const Engine::Vec3& position, int count);
+    void DropLifeToCounter(const Engine::Vec3& position, int count);
+    void DropEnergyToStorage(const Engine::Vec3& position, int count);
+    void DropEnergyToCounter(const Engine::Vec3& position, int count);
     // Its only piece swells and flies to a place of its own.
-    void DropPromoBooster(const Engine::Vec3& start, const Engine::Vec3& finish, Action completeCallback);
+    void DropPromoBooster(const Engine::Vec3& start, const Engine::Vec3& finish);
 
 private:
     struct Shower;

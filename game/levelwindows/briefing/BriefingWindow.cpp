@@ -97,11 +97,8 @@ void BriefingWindow::OnFreeBoosterClick() {
 void BriefingWindow::GiveFreeBooster(BoosterType type, int levelNumber) {
     if (GetAnalytics()) GetAnalytics()->Report(Systems::AnalyticsSystem::AdBoosterReward{type});
     auto slot = std::ranges::find(GetBoosterSlots(), type, &UIBoosterSlot::GetBoosterType);
-    // It may land after the menu has gone.
-    _droppableItems->DropPromoBooster(GetTransform().Position(), (*slot)->GetTransform().Position(),
-                                      [&promoHandler = *_promoHandler, type, levelNumber] {
-                                          promoHandler.SetPromoBooster(type, levelNumber);
-                                      });
+    _promoHandler->SetPromoBooster(type, levelNumber);
+    _droppableItems->DropPromoBooster(GetTransform().Position(), (*slot)->GetTransform().Position());
 }
 
 // ---- A new booster

@@ -100,7 +100,7 @@ void EnergyStorageListItem::OnReceiveButtonClick() {
     }
     const auto position = _icon->GetTransform().Position();
     _storage->ConsumeEnergy(_parcel.Id);
-    _flights->DropEnergyToCounter(position, 1, {}, {});
+    _flights->DropEnergyToCounter(position, 1);
     FoldAway();
 }
 
