@@ -16,7 +16,7 @@ void PremiumMarketWindow::Construct(WindowManager& windowManager,
                                     const Managers::SaleManager::SaleManager& saleManager) {
     _windowManager = &windowManager;
     _saleManager = &saleManager;
-    _fullButton->AddListener(GetLifetime().GetToken(), [this] { OnFullButton(); });
+    OnClick(_fullButton.Get(), [this] { OnFullButton(); });
     GetSignalBus().Subscribe<Managers::SaleManager::SaleManagerUpdatedSignal>(
         this, &PremiumMarketWindow::OnCardsMade);
 }

@@ -4,6 +4,7 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/RectTransform.h"
+#include "game/core/audio/UIAudioSignals.h"
 #include "game/hud/KeepInView.h"
 #include "game/level/IUIIconLocator.h"
 
@@ -34,14 +35,25 @@ void UISelectableResources::Spawned(IResourceChoice* choice) {
         auto& button = _buttonPool->Spawn();
         button.GetObject().SetParent(_buttons.Get(), false);
         button.GetObject().SetAsLastSibling();
-        button.Show(stack.ResourceType, [choice](EResourceType type) { choice->OnClick(type); });
+        button.Show(stack.ResourceType, [this, choice](EResourceType type) {
+            PlayClick();
+            choice->OnClick(type);
+        });
         _shown.push_back(&button);
     }
     auto* panel = _buttons->Find<Engine::RectTransform>();
     panel->RebuildLayout();
     KeepInView(*GetObject().Find<Engine::RectTransform>(), *panel);
-    _cancel->AddListener(GetLifetime().GetToken(), [choice] { choice->OnCancel(); });
+    _cancel->AddListener(GetLifetime().GetToken(), [this, choice] {
+        PlayClick();
+        choice->OnCancel();
+    });
     _signalBus->Fire(InputUIBlockedSignal{*this});
+}
+
+void UISelectableResources::PlayClick() const {
+    using namespace Managers::AudioManager;
+    _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
 }
 
 void UISelectableResources::Despawned() {

@@ -42,6 +42,8 @@ public:
     bool IsShowing() const override { return GetObject().IsActive(); }
 
 private:
+    void PlayClick() const;
+
     Engine::SignalBus* _signalBus = nullptr;
     UISelectableResourcesButton::Pool* _buttonPool = nullptr;
     Engine::Link<Engine::Object> _buttons;

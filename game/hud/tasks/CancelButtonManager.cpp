@@ -5,6 +5,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/IGameAnalytics.h"
+#include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/PlayedLevel.h"
 #include "game/hud/KeepInView.h"
 #include "game/level/ITaskManager.h"
@@ -21,10 +22,12 @@ BRENNVALE_COMPONENT(CancelButton, Engine::Component);
 
 // ---- One button
 
-void CancelButton::Construct(Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
+void CancelButton::Construct(Engine::SignalBus& signalBus,
+                             Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
                              ITaskManager& taskManager,
                              const Managers::LevelSettingsManager::PlayedLevel& level,
                              ITutorialOverlay* tutorial) {
+    _signalBus = &signalBus;
     _analytics = analytics;
     _taskManager = &taskManager;
     _level = &level;
@@ -40,7 +43,9 @@ void CancelButton::Spawned(ITaskTarget* target) {
 }
 
 void CancelButton::Cancel(ITaskTarget& target) {
+    using namespace Managers::AudioManager;
     if (_tutorial && _tutorial->IsShowing()) return;
+    _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
     if (auto task = _taskManager->GetTaskForTarget(target)) task->SetIgnoreCancel(false);
     _taskManager->TryCancelTask(target);
     if (_analytics) _analytics->Report(TaskCancelled{_level->Index + 1});

@@ -30,8 +30,8 @@ class CancelButton final : public Engine::Component {
 public:
     using Pool = Engine::Pool<CancelButton, Level::ITaskTarget*>;
 
-    void Construct(Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics, Level::ITaskManager& taskManager,
-                   const Managers::LevelSettingsManager::PlayedLevel& level,
+    void Construct(Engine::SignalBus& signalBus, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics,
+                   Level::ITaskManager& taskManager, const Managers::LevelSettingsManager::PlayedLevel& level,
                    Level::ITutorialOverlay* tutorial);
     void Fields(Engine::FieldVisitor& visit) override { visit("Button", _button); }
     void Spawned(Level::ITaskTarget* target);
@@ -40,6 +40,7 @@ public:
 private:
     void Cancel(Level::ITaskTarget& target);
 
+    Engine::SignalBus* _signalBus = nullptr;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
     Level::ITaskManager* _taskManager = nullptr;
     const Managers::LevelSettingsManager::PlayedLevel* _level = nullptr;

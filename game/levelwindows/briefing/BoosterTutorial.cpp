@@ -3,10 +3,12 @@
 #include <cmath>
 
 #include "engine/fields/FieldVisitor.h"
+#include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/IGameAnalytics.h"
+#include "game/core/audio/UIAudioSignals.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/records/AnalyticsHelper.h"
@@ -15,6 +17,7 @@
 namespace Game::UI {
 
 using Managers::BoosterManager::BoosterType;
+using namespace Managers::AudioManager;
 using namespace Systems::AnalyticsSystem;
 
 namespace {
@@ -25,12 +28,15 @@ BRENNVALE_COMPONENT(BoosterTutorial, Engine::Component);
 
 void BoosterTutorial::Construct(Managers::BoosterManager::BoosterManager& boosterManager,
                                 Managers::SaveManager::ISaveManager& saveManager, const Engine::Clock& clock,
-                                IGameAnalyticsGroup* analytics) {
+                                Engine::SignalBus& signalBus, IGameAnalyticsGroup* analytics) {
     _boosterManager = &boosterManager;
     _saveManager = &saveManager;
     _clock = &clock;
     _analytics = analytics;
-    _continueButton->AddListener(GetLifetime().GetToken(), [this] { Hide(); });
+    _continueButton->AddListener(GetLifetime().GetToken(), [this, &signalBus] {
+        Hide();
+        signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
+    });
 }
 
 void BoosterTutorial::Fields(Engine::FieldVisitor& visit) {

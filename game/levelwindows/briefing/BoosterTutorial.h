@@ -28,7 +28,7 @@ class BoosterTutorial final : public Engine::Component {
 public:
     void Construct(Managers::BoosterManager::BoosterManager& boosterManager,
                    Managers::SaveManager::ISaveManager& saveManager, const Engine::Clock& clock,
-                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+                   Engine::SignalBus& signalBus, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Fields(Engine::FieldVisitor& visit) override;
 
     void Show(UIBoosterSlot& slot);

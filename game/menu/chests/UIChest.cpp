@@ -40,8 +40,10 @@ void UIChest::Awake() {
     const auto owner = GetLifetime().GetToken();
     _popupButton->AddListener(owner, [this] { OnPopupClick(); });
     _openButton->AddListener(owner, [this] { OnOpenClick(); });
-    _openButton->AddListener(owner,
-                             [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    for (auto* button : {_popupButton.Get(), _openButton.Get()}) {
+        button->AddListener(owner,
+                            [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    }
 }
 
 void UIChest::SetParent(Engine::Object& parent) {
