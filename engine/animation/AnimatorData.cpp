@@ -3,6 +3,7 @@
 #include <charconv>
 #include <sstream>
 
+#include "engine/animation/FindNamed.h"
 #include "engine/animation/JsonFields.h"
 #include "engine/fields/AssetType.h"
 #include "engine/fields/JsonText.h"
@@ -19,13 +20,6 @@ constexpr std::size_t mostParameters = 64;
 constexpr std::size_t mostStates = 128;
 constexpr std::size_t mostTransitions = 512;
 constexpr std::size_t mostConditions = 16;
-
-template <class Items>
-int FindNamed(const Items& items, std::string_view name) {
-    const auto found =
-        std::find_if(items.begin(), items.end(), [&](const auto& item) { return item.name == name; });
-    return found == items.end() ? AnimatorData::none : static_cast<int>(found - items.begin());
-}
 
 AnimatorData::Kind ReadKind(const Fields& fields) {
     const std::string name = fields.Text();

@@ -1,17 +1,8 @@
 #include "engine/animation/SkeletonData.h"
 
+#include "engine/animation/FindNamed.h"
+
 namespace Engine {
-
-namespace {
-
-template <class Items>
-int FindNamed(const Items& items, std::string_view name) {
-    const auto found =
-        std::find_if(items.begin(), items.end(), [&](const auto& item) { return item.name == name; });
-    return found == items.end() ? SkeletonData::none : static_cast<int>(found - items.begin());
-}
-
-}  // namespace
 
 int SkeletonData::FindBone(std::string_view name) const {
     return FindNamed(_bones, name);

@@ -22,10 +22,8 @@ void PauseWindow::Construct(GameWindowManager& windowManager,
     _windowManager = &windowManager;
     Register(windowManager);
     OnClick(_pauseButton.Get(), [this] { Close(); });
-    OnClick(_soundButton.Get(),
-            [this] { _audioSettings->SetSoundEnabled(!_audioSettings->GetSoundEnabled()); });
-    OnClick(_musicButton.Get(),
-            [this] { _audioSettings->SetMusicEnabled(!_audioSettings->GetMusicEnabled()); });
+    OnClick(_soundButton.Get(), [this] { _audioSettings->ToggleSound(); });
+    OnClick(_musicButton.Get(), [this] { _audioSettings->ToggleMusic(); });
     OnClick(_exitButton.Get(), [this] { OnExitButton(); });
 }
 

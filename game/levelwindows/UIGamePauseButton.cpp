@@ -2,7 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/flow/GameManager.h"
 #include "game/levelwindows/PauseWindow.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -24,10 +24,8 @@ void UIGamePauseButton::Construct(GameWindowManager& windowManager,
 }
 
 void UIGamePauseButton::Awake() {
-    auto* button = GetObject().FindInChildren<Engine::Button>(true);
-    auto owner = GetLifetime().GetToken();
-    button->AddListener(owner, [this] { OnButtonClick(); });
-    button->AddListener(owner, [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    OnClickWithSound(*GetObject().FindInChildren<Engine::Button>(true), GetLifetime().GetToken(), *_signalBus,
+                     [this] { OnButtonClick(); });
 }
 
 void UIGamePauseButton::OnButtonClick() {

@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/level/IUIIconLocator.h"
 #include "game/shop/NoCoinsOffer.h"
@@ -24,10 +24,7 @@ void PremiumMarketHard::Construct(Systems::PremiumMarket::PremiumMarket& premium
     _iconLocator = &iconLocator;
     _localizationSystem = &localizationSystem;
     _noCoins = &noCoins;
-    auto owner = GetLifetime().GetToken();
-    _buyButton->AddListener(owner, [this] { OnBuyButton(); });
-    _buyButton->AddListener(owner,
-                            [&signalBus] { signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    OnClickWithSound(*_buyButton, GetLifetime().GetToken(), signalBus, [this] { OnBuyButton(); });
 }
 
 void PremiumMarketHard::Fields(Engine::FieldVisitor& visit) {

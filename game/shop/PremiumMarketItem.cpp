@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/level/IUIIconLocator.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -36,12 +36,8 @@ void PremiumMarketItem::Construct(const PremiumMarket& premiumMarket,
     _saveManager = &saveManager;
     _iconLocator = &iconLocator;
     auto owner = GetLifetime().GetToken();
-    _buyButton->AddListener(owner, [this] { OnBuyButton(); });
-    _lockButton->AddListener(owner, [this] { _checkout->Tell(PurchaseResult::NoConnect); });
-    for (auto* button : {_buyButton.Get(), _lockButton.Get()}) {
-        button->AddListener(owner,
-                            [&signalBus] { signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
-    }
+    OnClickWithSound(*_buyButton, owner, signalBus, [this] { OnBuyButton(); });
+    OnClickWithSound(*_lockButton, owner, signalBus, [this] { _checkout->Tell(PurchaseResult::NoConnect); });
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &PremiumMarketItem::OnLocalizationChanged);
     signalBus.Subscribe<PremiumMarketInitializedSignal>(this, &PremiumMarketItem::UpdateItem);
     signalBus.Subscribe<PremiumMarketIAPPurchaseSignal>(this, &PremiumMarketItem::UpdateItem);

@@ -3,7 +3,7 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/rewards/market/MarketSignals.h"
 #include "game/shared/NetworkSignals.h"
 #include "game/shop/PremiumMarketBlockLayer.h"
@@ -17,11 +17,8 @@ BRENNVALE_COMPONENT(PremiumMarketTabController, Engine::Component);
 
 void PremiumMarketTabController::Construct(Engine::SignalBus& signalBus) {
     for (auto& tab : _tabs) {
-        tab->GetButton().AddListener(GetLifetime().GetToken(),
-                                     [this, &signalBus, type = tab->GetPremiumMarketType()] {
-                                         SelectTab(type);
-                                         signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
-                                     });
+        OnClickWithSound(tab->GetButton(), GetLifetime().GetToken(), signalBus,
+                         [this, type = tab->GetPremiumMarketType()] { SelectTab(type); });
     }
     signalBus.Subscribe<Systems::PremiumMarket::PremiumMarketInitializedSignal>(
         this, &PremiumMarketTabController::RefreshTab);

@@ -8,7 +8,7 @@
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/windows/WindowManager.h"
 
 namespace Game::UI {
@@ -43,13 +43,8 @@ void StandardWindow::Register(WindowManager& manager) {
 }
 
 void StandardWindow::OnClick(Engine::Button* button, std::function<void()> handler) {
-    if (!button) return;
-    auto owner = GetLifetime().GetToken();
-    button->AddListener(owner, std::move(handler));
-    button->AddListener(owner, [this] {
-        _signalBus->Fire(
-            Managers::AudioManager::UIAudioPlaySignal{Managers::AudioManager::EUIAudioClip::ButtonClick});
-    });
+    using Managers::AudioManager::OnClickWithSound;
+    if (button) OnClickWithSound(*button, GetLifetime().GetToken(), *_signalBus, std::move(handler));
 }
 
 void StandardWindow::Close() {

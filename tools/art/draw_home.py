@@ -11,7 +11,7 @@ import draw_yields
 import plants
 from draw_countries import HUT, growth, road, things
 from draw_dinosaur import plate
-from draw_story import FRONT_HEAD, WHOLE, cone, stars
+from draw_story import WHOLE, cone, front_head, stars
 from kit import blob, chunk, halo, oval, rise, sprite
 from landscape import HIGH, WIDE, hill, lit_hill, thicket, treeline, tufts
 
@@ -19,11 +19,7 @@ from landscape import HIGH, WIDE, hill, lit_hill, thicket, treeline, tufts
 def glad_head(asleep):
     """The same face as in the mountain, without the cold."""
     def draw(p):
-        p.figure()
-        for x, y, half, high, lean in ((-27, -36, 6, 9, -7), (27, -36, 6, 9, 7), (-18, -50, 7, 11, -5), (18, -50, 7, 11, 5), (0, -57, 8, 13, 0)):
-            p.solid(plate(x, y, half, high, lean), "fur", form=False)
-        p.solid(FRONT_HEAD, "teal", rim=1.2, shade=4)
-        p.flat(oval(0, -9, 28, 14.5), "teal.light", inside=FRONT_HEAD)
+        front_head(p)
         for side in (-1, 1):
             p.flat(oval(side * 23, -18, 6, 4), "berry.light", 0.6)
             p.flat(oval(side * 6, -18.4, 1.9, 2.7, side * 14), "teal.shade")

@@ -306,13 +306,18 @@ rise("deep", (0, "plum.shade", 0), (1, "night", 0.75))
 FRONT_HEAD = "M-31 -22C-34 -46 -20 -57 0 -57C20 -57 34 -46 31 -22C37 -6 20 3 0 3C-20 3 -37 -6 -31 -22Z"
 
 
-def patient_head(p):
-    """A tame dinosaur's face, six times as large and with a cold."""
+def front_head(p):
+    """A tame dinosaur's, without its face."""
     p.figure()
     for x, y, half, high, lean in ((-27, -36, 6, 9, -7), (27, -36, 6, 9, 7), (-18, -50, 7, 11, -5), (18, -50, 7, 11, 5), (0, -57, 8, 13, 0)):
         p.solid(plate(x, y, half, high, lean), "fur", form=False)
     p.solid(FRONT_HEAD, "teal", rim=1.2, shade=4)
     p.flat(oval(0, -9, 28, 14.5), "teal.light", inside=FRONT_HEAD)
+
+
+def patient_head(p):
+    """A tame dinosaur's face, six times as large and with a cold."""
+    front_head(p)
     for side in (-1, 1):
         p.flat(oval(side * 23, -17, 6, 4), "berry.light", 0.6)
         x, y = side * 14, -33

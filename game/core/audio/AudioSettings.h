@@ -27,6 +27,8 @@ public:
     bool GetMusicEnabled() const { return _isMusicEnabled; }
     void SetSoundEnabled(bool isEnabled);
     void SetMusicEnabled(bool isEnabled);
+    void ToggleSound() { SetSoundEnabled(!_isSoundEnabled); }
+    void ToggleMusic() { SetMusicEnabled(!_isMusicEnabled); }
 
 private:
     void SaveAndAnnounce();

@@ -4,7 +4,7 @@
 #include "engine/signals/SignalBus.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/developer/DevModeManager.h"
 #include "game/core/localization/LocalizationSystem.h"
 
@@ -29,10 +29,8 @@ void UIDevButton::Fields(Engine::FieldVisitor& visit) {
 }
 
 void UIDevButton::Awake() {
-    auto& button = *GetObject().Find<Engine::Button>();
-    const auto owner = GetLifetime().GetToken();
-    button.AddListener(owner, [this] { OnButtonClick(); });
-    button.AddListener(owner, [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    OnClickWithSound(*GetObject().Find<Engine::Button>(), GetLifetime().GetToken(), *_signalBus,
+                     [this] { OnButtonClick(); });
     Refresh();
 }
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/flow/PlayedLevel.h"
 #include "game/level/IUIIconLocator.h"
 #include "game/persistence/packs/PackSignals.h"
@@ -44,10 +44,8 @@ void UIBoosterSlot::Fields(Engine::FieldVisitor& visit) {
 
 void UIBoosterSlot::SetBooster(BoosterType type) {
     _type = type;
-    auto& button = *GetObject().Find<Engine::Button>();
-    auto owner = GetLifetime().GetToken();
-    button.AddListener(owner, [this] { OnSelectClick(); });
-    button.AddListener(owner, [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    OnClickWithSound(*GetObject().Find<Engine::Button>(), GetLifetime().GetToken(), *_signalBus,
+                     [this] { OnSelectClick(); });
     _signalBus->Subscribe<Managers::GameManager::GameStateChangedSignal>(this, &UIBoosterSlot::UpdateState);
     _signalBus->Subscribe<Managers::LevelSettingsManager::LevelSettingsInitializedSignal>(
         this, &UIBoosterSlot::UpdateState);

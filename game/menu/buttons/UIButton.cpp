@@ -2,7 +2,7 @@
 
 #include "engine/signals/SignalBus.h"
 #include "engine/ui/Button.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 
 namespace Game::UI {
 
@@ -21,10 +21,7 @@ void UIButton::Construct(MenuWindowManager& menuWindows, TabsManager& tabsManage
 }
 
 void UIButton::Awake() {
-    const auto owner = GetLifetime().GetToken();
-    GetButton().AddListener(owner, [this] { OnButtonClick(); });
-    GetButton().AddListener(owner,
-                            [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    OnClickWithSound(GetButton(), GetLifetime().GetToken(), *_signalBus, [this] { OnButtonClick(); });
 }
 
 Engine::Button& UIButton::GetButton() const {

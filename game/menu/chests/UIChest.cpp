@@ -9,6 +9,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/UiImage.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/level/IUIIconLocator.h"
@@ -38,12 +39,8 @@ void UIChest::Fields(Engine::FieldVisitor& visit) {
 
 void UIChest::Awake() {
     const auto owner = GetLifetime().GetToken();
-    _popupButton->AddListener(owner, [this] { OnPopupClick(); });
-    _openButton->AddListener(owner, [this] { OnOpenClick(); });
-    for (auto* button : {_popupButton.Get(), _openButton.Get()}) {
-        button->AddListener(owner,
-                            [this] { _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
-    }
+    OnClickWithSound(*_popupButton, owner, *_signalBus, [this] { OnPopupClick(); });
+    OnClickWithSound(*_openButton, owner, *_signalBus, [this] { OnOpenClick(); });
 }
 
 void UIChest::SetParent(Engine::Object& parent) {

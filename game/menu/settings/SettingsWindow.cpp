@@ -60,10 +60,8 @@ void SettingsWindow::Construct(
     _inAppManager = &inAppManager;
     Register(windowManager);
     OnClick(_exitButton.Get(), [this] { Close(); });
-    OnClick(_soundButton.Get(),
-            [this] { _audioSettings->SetSoundEnabled(!_audioSettings->GetSoundEnabled()); });
-    OnClick(_musicButton.Get(),
-            [this] { _audioSettings->SetMusicEnabled(!_audioSettings->GetMusicEnabled()); });
+    OnClick(_soundButton.Get(), [this] { _audioSettings->ToggleSound(); });
+    OnClick(_musicButton.Get(), [this] { _audioSettings->ToggleMusic(); });
     OnClick(_privacyButton.Get(), [this] { OnPrivacyClick(); });
     OnClick(_supportButton.Get(), [this] { OnSupportClick(); });
     OnClick(_rateButton.Get(), [this] { OnRateClick(); });

@@ -12,7 +12,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/rewards/daily/DailyRewardsManager.h"
 #include "game/shop/daily/DailyRewardWindow.h"
@@ -106,10 +106,7 @@ void ClaimDailyRewardButton::Construct(DailyRewardsManager& dailyRewardsManager,
     using namespace Managers::AudioManager;
     _dailyRewardsManager = &dailyRewardsManager;
     _windowManager = &windowManager;
-    const auto owner = GetLifetime().GetToken();
-    _getButton->AddListener(owner, [this] { OnGetClick(); });
-    _getButton->AddListener(owner,
-                            [&signalBus] { signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    OnClickWithSound(*_getButton, GetLifetime().GetToken(), signalBus, [this] { OnGetClick(); });
     signalBus.Subscribe<DailyRewardsUpdatedSignal>(this, &ClaimDailyRewardButton::Refresh);
     Refresh();
 }

@@ -4,7 +4,7 @@
 #include "engine/signals/SignalBus.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/persistence/abtests/ABTestManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
@@ -36,10 +36,7 @@ void UiDailyRewardChest::Construct(Managers::DailyRewardsManager::DailyRewardsMa
     _dailyRewardsManager = &dailyRewardsManager;
     _windowManager = &windowManager;
     _saveManager = &saveManager;
-    const auto owner = GetLifetime().GetToken();
-    _openButton->AddListener(owner, [this] { OnOpenClick(); });
-    _openButton->AddListener(owner,
-                             [&signalBus] { signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick}); });
+    OnClickWithSound(*_openButton, GetLifetime().GetToken(), signalBus, [this] { OnOpenClick(); });
     signalBus.Subscribe<LevelSettingsUpdatedSignal>(this, &UiDailyRewardChest::UpdateState);
     signalBus.Subscribe<TabWindowOpenedSignal>(this, &UiDailyRewardChest::OnTabOpened);
     signalBus.Subscribe<DailyRewardsUpdatedSignal>(this, &UiDailyRewardChest::UpdateState);

@@ -9,7 +9,7 @@
 #include "engine/ui/Label.h"
 #include "game/core/GameAccessManager.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/storages/EnergyStorageManager.h"
@@ -44,10 +44,8 @@ void EnergyStorageWindow::Construct(TabsManager& tabsManager, Engine::SignalBus&
     _energyManager = &energyManager;
     _saveManager = &saveManager;
     _visits = {clock, analytics};
-    _cancelButton->AddListener(GetLifetime().GetToken(), [this, &signalBus] {
-        _tabsManager->ShowTab(Managers::GameManager::ETab::Home);
-        signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
-    });
+    OnClickWithSound(*_cancelButton, GetLifetime().GetToken(), signalBus,
+                     [this] { _tabsManager->ShowTab(Managers::GameManager::ETab::Home); });
     signalBus.Subscribe<EnergyStorageUpdatedSignal>(this, &EnergyStorageWindow::OnStorageUpdated);
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &EnergyStorageWindow::Localize);
     signalBus.Subscribe<GameAccessTypeChangedSignal>(this, &EnergyStorageWindow::OnGameAccessChanged);

@@ -9,7 +9,7 @@
 #include "engine/ui/Label.h"
 #include "game/core/GameAccessManager.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/economy/storages/LifeStorageManager.h"
 #include "game/economy/storages/StorageBank.h"
@@ -33,10 +33,8 @@ void LifeStorageWindow::Construct(TabsManager& tabsManager, Engine::SignalBus& s
     _pool = &pool;
     _gameAccessManager = &gameAccessManager;
     _visits = {clock, analytics};
-    _cancelButton->AddListener(GetLifetime().GetToken(), [&tabsManager, &signalBus] {
-        tabsManager.ShowTab(Managers::GameManager::ETab::Home);
-        signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
-    });
+    OnClickWithSound(*_cancelButton, GetLifetime().GetToken(), signalBus,
+                     [&tabsManager] { tabsManager.ShowTab(Managers::GameManager::ETab::Home); });
     signalBus.Subscribe<LifeStorageUpdatedSignal>(this, &LifeStorageWindow::OnStorageUpdated);
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &LifeStorageWindow::Localize);
     signalBus.Subscribe<Managers::GameAccessManager::GameAccessTypeChangedSignal>(

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Lifetime.h"
+
+namespace Engine {
+class Button;
+class SignalBus;
+}  // namespace Engine
+
+namespace Game::Managers::AudioManager {
+
+// Calls the handler at each click, then lets the click be heard.
+void OnClickWithSound(Engine::Button& button, const Engine::Lifetime::Token& owner,
+                      Engine::SignalBus& signalBus, std::function<void()> handler);
+
+}  // namespace Game::Managers::AudioManager
