@@ -36,6 +36,8 @@
 #include "game/mapobjects/stocks/TraderStateController.h"
 #include "game/mapobjects/taps/ManyInteractState.h"
 #include "game/mapobjects/taps/MeteorStateController.h"
+#include "game/mapobjects/taps/ResourceTap.h"
+#include "game/mapobjects/taps/ResourceTapProviderState.h"
 #include "game/mapobjects/taps/TapableState.h"
 #include "game/persistence/packs/ILevelSettingsProvider.h"
 #include "game/rules/goals/GoalManager.h"
@@ -204,6 +206,8 @@ Order LevelPlay::Everything() const {
     Order order;
     for (auto& thing : Look()) {
         if (thing.isTapped || thing.hungryHome || thing.work->GetWorkerType() == EWorkerType::Cloud) continue;
+        // Hens lay by themselves.
+        if (thing.state->Find<ResourceTapProviderState>()) continue;
         if (thing.isSource || thing.isBuilding) order.sources.push_back(thing.name);
         if (thing.isSource) continue;
         order.works.push_back(thing.name);
@@ -378,7 +382,9 @@ bool LevelPlay::Answer(const Things& things) {
 bool LevelPlay::Collect(const Things& things) {
     for (auto& thing : things) {
         auto* help = thing.state->Find<ManyInteractState>();
-        if ((thing.isTapped && thing.target->IsInteractable()) || (help && help->IsStarted()))
+        // What lies on the ground can always be picked up.
+        const bool isLying = thing.target->GetObject().Find<ResourceTap>();
+        if (isLying || (thing.isTapped && thing.target->IsInteractable()) || (help && help->IsStarted()))
             return Tap(thing.target->GetObject());
         if (thing.work->GetWorkerType() != EWorkerType::Cloud || !CanWork(thing)) continue;
         // Whoever touches the cloud sends it.
