@@ -1,9 +1,17 @@
 #include "game/core/network/NetworkTimeManager.h"
 
+#include <utility>
+
 #include "engine/net/Udp.h"
 #include "engine/time/Clock.h"
 
 namespace Game::Managers::NetworkTimeManager {
+
+namespace {
+
+constexpr double longestStall = 60;
+
+}  // namespace
 
 NetworkTimeManager::NetworkTimeManager(const NetworkTimeSettings& settings, Engine::RoutineRunner& routines,
                                        const Engine::Clock& clock, Engine::SignalBus& signalBus)
@@ -14,6 +22,11 @@ NetworkTimeManager::NetworkTimeManager(const NetworkTimeSettings& settings, Engi
 void NetworkTimeManager::Initialize() {
     _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this, &NetworkTimeManager::OnApplicationPause);
     Refresh();
+}
+
+// A device that sleeps with the game on its screen sends no pause, but energy and lives want to catch up.
+void NetworkTimeManager::Tick() {
+    if (_clock.RealTime() - std::exchange(_lastFrame, _clock.RealTime()) > longestStall) Refresh();
 }
 
 double NetworkTimeManager::GetTotalSeconds() const {
@@ -30,6 +43,7 @@ void NetworkTimeManager::OnApplicationPause(const GameManager::ApplicationPauseS
 }
 
 void NetworkTimeManager::Refresh() {
+    _lastFrame = _clock.RealTime();
     SetTime(false, NtpTime::LocalTime(_clock));
     _request.Stop();
     _request = _routines.Start(AskServer(), _lifetime.GetToken());

@@ -14,13 +14,16 @@ namespace Game::Managers::NetworkTimeManager {
 struct NetworkTimeReloadedSignal {};
 
 // Keeps the time of a server, or of the device as long as there is none, and counts on from there. It asks at
-// the start and whenever the application is back on the screen.
-class NetworkTimeManager final : public INetworkTimeManager, public Engine::IInitializable {
+// the start and whenever the application is back on the screen or the device has slept.
+class NetworkTimeManager final : public INetworkTimeManager,
+                                 public Engine::IInitializable,
+                                 public Engine::ITickable {
 public:
     NetworkTimeManager(const NetworkTimeSettings& settings, Engine::RoutineRunner& routines,
                        const Engine::Clock& clock, Engine::SignalBus& signalBus);
 
     void Initialize() override;
+    void Tick() override;
 
     double GetTotalSeconds() const override;
     DateTime GetUTCDateTime() const;
@@ -43,6 +46,7 @@ private:
     // The time when it was taken, and when that was by the clock's real time.
     double _seconds = 0;
     double _takenAt = 0;
+    double _lastFrame = 0;
     Engine::RoutineHandle _request;
     Engine::Lifetime _lifetime;
 };

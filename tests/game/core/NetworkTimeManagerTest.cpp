@@ -87,3 +87,14 @@ TEST_F(NetworkTimeManagerTest, AsksAgainWhenTheApplicationIsBack) {
     EXPECT_FALSE(manager.IsTrustedTime());
     EXPECT_NEAR(manager.GetTotalSeconds(), frames.clock.Utc() + NtpTime::secondsBefore1970, 0.001);
 }
+
+TEST_F(NetworkTimeManagerTest, AsksAgainWhenTheDeviceHasSleptWithTheGameOpen) {
+    manager.Initialize();
+    ASSERT_TRUE(frames.RunUntil([&] { return manager.IsTrustedTime(); }));
+    manager.Tick();
+    EXPECT_TRUE(manager.IsTrustedTime());
+    frames.clock.Advance(3600);
+    manager.Tick();
+    EXPECT_FALSE(manager.IsTrustedTime()) << "until the server answers";
+    ASSERT_TRUE(frames.RunUntil([&] { return manager.IsTrustedTime(); }));
+}
