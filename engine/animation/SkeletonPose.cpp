@@ -7,8 +7,6 @@ namespace Engine {
 
 namespace {
 
-using Key = SkeletonData::Key;
-
 // Runs through both keys with their slopes, without stopping at them.
 float Smooth(float from, float to, float fromSlope, float toSlope, float length, float t) {
     const float t2 = t * t;
@@ -17,11 +15,11 @@ float Smooth(float from, float to, float fromSlope, float toSlope, float length,
            length * (fromSlope * (t3 - 2 * t2 + t) + toSlope * (t3 - t2));
 }
 
-std::array<float, 4> ValueAt(const std::vector<Key>& keys, float time) {
+std::array<float, 4> ValueAt(const std::vector<SkeletonData::Key>& keys, float time) {
     const auto next = std::upper_bound(keys.begin(), keys.end(), time,
-                                       [](float t, const Key& key) { return t < key.time; });
+                                       [](float t, const SkeletonData::Key& key) { return t < key.time; });
     if (next == keys.begin()) return next->value;
-    const Key& from = *(next - 1);
+    const SkeletonData::Key& from = *(next - 1);
     if (next == keys.end() || from.curve == SkeletonData::Curve::Stepped) return from.value;
 
     const float length = next->time - from.time;

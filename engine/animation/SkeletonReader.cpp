@@ -12,7 +12,6 @@ namespace {
 
 using Fields = JsonFields;
 using Json = Fields::Json;
-using Key = SkeletonData::Key;
 using Property = SkeletonData::Property;
 
 constexpr std::size_t mostBones = 256;
@@ -39,10 +38,10 @@ Color ReadColor(const Fields& fields) {
 
 // The slopes of a curve that runs smoothly through its keys and never swings beyond them. `isCycle`: the
 // first key follows the last.
-void FindSlopes(std::vector<Key>& keys, bool isCycle) {
+void FindSlopes(std::vector<SkeletonData::Key>& keys, bool isCycle) {
     const auto secant = [&](std::size_t from, std::size_t part) {
-        const Key& a = keys[from];
-        const Key& b = keys[from + 1];
+        const SkeletonData::Key& a = keys[from];
+        const SkeletonData::Key& b = keys[from + 1];
         return a.curve == SkeletonData::Curve::Stepped ? 0
                                                        : (b.value[part] - a.value[part]) / (b.time - a.time);
     };
@@ -210,22 +209,23 @@ private:
             if (channel.keys.back().time <= before) key.Fail("must be later than the one before");
         }
         if (channel.keys.empty()) return;
-        const Key& first = channel.keys.front();
-        const Key& last = channel.keys.back();
+        const SkeletonData::Key& first = channel.keys.front();
+        const SkeletonData::Key& last = channel.keys.back();
         const bool isCycle = first.time == 0 && last.time == animation.duration && first.value == last.value;
         FindSlopes(channel.keys, isCycle);
         animation.channels.push_back(std::move(channel));
     }
 
     // A key is a list: the time, the values and, if not smooth, the curve that leads to the next key.
-    Key ReadKey(const Fields& fields, Property property, int target, SkeletonData::Animation& animation) {
+    SkeletonData::Key ReadKey(const Fields& fields, Property property, int target,
+                              SkeletonData::Animation& animation) {
         const Json& list = fields.List(4);
         const std::size_t count = property == Property::Move || property == Property::Scale ? 2 : 1;
         if (list.size() < 1 + count) fields.Fail(fmt::format("must hold a time and {} value(s)", count));
         if (list.size() > 2 + count) fields.Fail("holds too many values");
         const auto part = [&](std::size_t index) { return Fields(list[index], fields.Where("value")); };
 
-        Key key;
+        SkeletonData::Key key;
         key.time = ReadTime(Fields(list[0], fields.Where("time")), animation.duration);
         key.curve = _usualCurve;
         if (list.size() == 2 + count) key.curve = ReadCurve(Fields(list[1 + count], fields.Where("curve")));

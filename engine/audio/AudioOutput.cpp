@@ -1,7 +1,6 @@
 #include "engine/audio/AudioOutput.h"
 
 #include <AL/alc.h>
-#define AL_ALEXT_PROTOTYPES
 #include <AL/alext.h>
 
 #include <cmath>

@@ -33,7 +33,7 @@ namespace Game::Bot {
 
 namespace {
 
-constexpr float hurry = 5;
+constexpr float menuHurry = 5;
 
 }  // namespace
 
@@ -53,7 +53,7 @@ MenuBotBehaviour::MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalW
       _clock(clock) {}
 
 void MenuBotBehaviour::Step() {
-    _clock.SetTimeScale(hurry);
+    _clock.SetTimeScale(menuHurry);
     if (_sleep > 0) {
         --_sleep;
         return;

@@ -30,7 +30,7 @@ namespace Game::Bot {
 
 namespace {
 
-constexpr float hurry = 5;
+constexpr float levelHurry = 5;
 constexpr int defeatsUntilHelp = 2;
 // Something may pass over an object; what stays there is a fault.
 constexpr int missesUntilFault = 5;
@@ -74,7 +74,7 @@ GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::WindowManager&
 }
 
 void GameplayBotBehaviour::Step() {
-    if (std::abs(_clock.TimeScale() - 1) < 0.1f) _clock.SetTimeScale(hurry);
+    if (std::abs(_clock.TimeScale() - 1) < 0.1f) _clock.SetTimeScale(levelHurry);
     auto* windows = _windows.GetManager();
     auto* level = _world.ActiveScene().FindObject("GameSceneContext");
     if (!windows || !level) return;

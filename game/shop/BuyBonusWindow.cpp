@@ -13,7 +13,7 @@ BRENNVALE_COMPONENT(BuyBonusWindow, BuyItemWindow);
 
 namespace {
 
-const bool areNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
+const bool bonusTextsAreNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
     return std::vector<std::string>{"ui.window.buybonus.header",
                                     "ui.window.buybonus.description.multifunctionalhammer",
                                     "ui.window.buybonus.label.multifunctionalhammer"};

@@ -14,7 +14,7 @@ BRENNVALE_COMPONENT(BuyBoosterWindow, BuyItemWindow);
 
 namespace {
 
-const bool areNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
+const bool boosterTextsAreNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
     return std::vector<std::string>{
         "ui.window.buybooster.header", "ui.window.buybooster.description.acceleration",
         "ui.window.buybooster.label.acceleration", "ui.window.buybooster.description.startpack",

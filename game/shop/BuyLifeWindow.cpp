@@ -21,7 +21,7 @@ BRENNVALE_COMPONENT(BuyLifeWindow, StandardWindow);
 
 namespace {
 
-const bool areNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
+const bool lifeTextsAreNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
     std::vector<std::string> keys;
     for (auto* group : {"buylife", "notlife"}) {
         for (auto* ending : {"label", "full", "restore"}) {

@@ -21,7 +21,7 @@ std::string NameOf(PurchaseResult result) {
     return Engine::ToLower(Engine::EnumToText(result));
 }
 
-const bool areNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
+const bool resultTextsAreNamed = Engine::NamesInCode::Add(Engine::NameKind::Text, [] {
     std::vector<std::string> keys;
     for (auto& result : Engine::EnumNames<PurchaseResult>()) {
         keys.push_back(fmt::format("{}{}", prefix, NameOf(result.value)));

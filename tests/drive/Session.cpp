@@ -264,8 +264,9 @@ Session::Session(const SessionOptions& options) : _contents{options.launch.conte
     Files::Write(options.launch.data / "device_id",
                  fmt::format("{:08x}-0000-4000-8000-000000000000", options.seed));
     auto launch = options.launch;
-    // Where nobody answers: the time of a run is its own.
+    // Where nobody answers: the time of a run is its own, and no pack server that plays beside it takes part.
     if (launch.timeServer.empty()) launch.timeServer = "127.0.0.1:9";
+    if (launch.packServer.empty()) launch.packServer = "http://127.0.0.1:9/";
     Game::Launch(*_application, launch);
 }
 

@@ -8,14 +8,14 @@ namespace Game::Systems::AnalyticsSystem {
 
 namespace {
 
-constexpr int milestones[] = {1, 5, 10, 15, 20, 25, 30};
+constexpr int amplitudeMilestones[] = {1, 5, 10, 15, 20, 25, 30};
 
 }  // namespace
 
 AmplitudeAnalitycsSystem::AmplitudeAnalitycsSystem(
     const AmplitudeSettings& settings, Services::IAnalyticsReceivers& receivers,
     const Managers::CurrencyManager::CurrencyManager& currencyManager)
-    : GenericAnalyticsSystem({.Milestones = milestones, .KnowsPersons = true}),
+    : GenericAnalyticsSystem({.Milestones = amplitudeMilestones, .KnowsPersons = true}),
       _service(receivers.Get(Services::EAnalyticsReceiver::Amplitude)),
       _currencyManager(currencyManager) {
     _service.Start(settings.ApiKey, settings.IsLogging);

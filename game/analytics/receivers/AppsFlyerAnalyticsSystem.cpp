@@ -11,12 +11,12 @@ namespace Game::Systems::AnalyticsSystem {
 
 namespace {
 
-constexpr int milestones[] = {1, 5, 10, 15, 20, 25, 30, 45, 60, 90, 120};
-constexpr ReceiverRules rules{
+constexpr int appsFlyerMilestones[] = {1, 5, 10, 15, 20, 25, 30, 45, 60, 90, 120};
+constexpr ReceiverRules appsFlyerRules{
     .Events = ReportFilter::Only<StarChestRewardReceived, LevelChestRewardReceived, AdChestRewardReceived,
                                  AdSuperChestRewardReceived, UpdateRequired, UserReturnedRolling,
                                  UserReturned, AdWatched>(),
-    .Milestones = milestones};
+    .Milestones = appsFlyerMilestones};
 constexpr int countedAds[] = {5, 10, 15, 20};
 
 nlohmann::ordered_json IntoTexts(const nlohmann::ordered_json& parameters) {
@@ -32,13 +32,13 @@ nlohmann::ordered_json IntoTexts(const nlohmann::ordered_json& parameters) {
 AppsFlyerAnalyticsSystem::AppsFlyerAnalyticsSystem(
     Services::IAnalyticsReceivers& receivers, Services::IAttribution& attribution,
     Engine::Named<std::string, "GooglePlayPublicKey"> publicKey)
-    : GenericAnalyticsSystem(rules),
+    : GenericAnalyticsSystem(appsFlyerRules),
       _service(receivers.Get(Services::EAnalyticsReceiver::AppsFlyer)),
       _attribution(&attribution),
       _publicKey(*publicKey) {}
 
 AppsFlyerAnalyticsSystem::AppsFlyerAnalyticsSystem(Services::IAnalytics& service)
-    : GenericAnalyticsSystem(rules), _service(service) {}
+    : GenericAnalyticsSystem(appsFlyerRules), _service(service) {}
 
 void AppsFlyerAnalyticsSystem::Report(const AnyReport& report) {
     GenericAnalyticsSystem::Report(report);

@@ -6,18 +6,18 @@ namespace Game::Systems::AnalyticsSystem {
 
 namespace {
 
-constexpr int milestones[] = {15, 30};
-constexpr ReceiverRules rules{
+constexpr int facebookMilestones[] = {15, 30};
+constexpr ReceiverRules facebookRules{
     .Events = ReportFilter::Only<StarChestRewardReceived, LevelChestRewardReceived, AdChestRewardReceived,
                                  AdSuperChestRewardReceived, UpdateRequired, UserReturnedRolling,
                                  UserReturned, RateV1, RateV2>(),
-    .Milestones = milestones};
+    .Milestones = facebookMilestones};
 
 }  // namespace
 
 FacebookAnalyticsSystem::FacebookAnalyticsSystem(Services::IAnalyticsReceivers& receivers,
                                                  Engine::Lazy<FacebookSDKSystem::FacebookSDK> network)
-    : GenericAnalyticsSystem(rules),
+    : GenericAnalyticsSystem(facebookRules),
       _service(receivers.Get(Services::EAnalyticsReceiver::Facebook)),
       _network(network) {}
 

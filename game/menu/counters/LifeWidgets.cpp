@@ -42,7 +42,7 @@ void UICounterLife::ChangedLifes(const LifesChangedSignal& signal) {
     _countLifeText->SetText(isInfinity ? "" : std::to_string(signal.Count));
 }
 
-void UILifeTimer::Construct(const LifesManager& lifesManager,
+void UILifeTimer::Construct(const Managers::LifesManager::LifesManager& lifesManager,
                             const Systems::LocalizationSystem& localizationSystem) {
     _lifesManager = &lifesManager;
     _localizationSystem = &localizationSystem;

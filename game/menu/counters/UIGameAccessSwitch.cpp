@@ -10,7 +10,8 @@ using namespace Managers::GameAccessManager;
 
 BRENNVALE_COMPONENT(UIGameAccessSwitch, Engine::Component);
 
-void UIGameAccessSwitch::Construct(Engine::SignalBus& signalBus, const GameAccessManager& gameAccessManager) {
+void UIGameAccessSwitch::Construct(Engine::SignalBus& signalBus,
+                                   const Managers::GameAccessManager::GameAccessManager& gameAccessManager) {
     signalBus.Subscribe<GameAccessTypeChangedSignal>(this, &UIGameAccessSwitch::OnGameAccessChanged);
     OnGameAccessChanged({gameAccessManager.GetCurrentGameAccess()});
 }

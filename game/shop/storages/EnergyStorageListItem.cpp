@@ -28,7 +28,7 @@ namespace {
 constexpr double foldingSeconds = 0.5;
 
 // By the parcel's source.
-const Engine::TextKey sources[] = {
+const Engine::TextKey energySources[] = {
     "ui.energystorage.levelchest.source"_text, "ui.energystorage.starchest.source"_text,
     "ui.energystorage.adchest.source"_text,    "ui.energystorage.user.source"_text,
     "ui.energystorage.initial.source"_text,    "ui.energystorage.superadchest.source"_text};
@@ -57,7 +57,7 @@ void EnergyStorageListItem::Construct(Managers::EnergyManager::EnergyManager& en
 void EnergyStorageListItem::Fields(Engine::FieldVisitor& visit) {
     visit("Group", _group)("ReceiveButton", _receiveButton)("SourceText", _sourceText)(
         "ReasonText", _reasonText)("Icon", _icon)("Icons", _icons);
-    visit.Check(_icons.size() == std::size(sources), "Icons", "has to name one for each source");
+    visit.Check(_icons.size() == std::size(energySources), "Icons", "has to name one for each source");
 }
 
 void EnergyStorageListItem::Awake() {
@@ -77,11 +77,11 @@ void EnergyStorageListItem::Spawned(const Parcel& parcel) {
 
 std::size_t EnergyStorageListItem::GetSource() const {
     const auto source = static_cast<std::size_t>(_parcel.SourceType);
-    return source < std::size(sources) ? source : static_cast<std::size_t>(Parcel::ESourceType::User);
+    return source < std::size(energySources) ? source : static_cast<std::size_t>(Parcel::ESourceType::User);
 }
 
 void EnergyStorageListItem::Localize() {
-    _sourceText->SetText(_localizationSystem->_(sources[GetSource()], {_parcel.SourceName}));
+    _sourceText->SetText(_localizationSystem->_(energySources[GetSource()], {_parcel.SourceName}));
     _reasonText->SetText(
         _localizationSystem->_("ui.energystorage.energy"_text, {std::to_string(_parcel.Count)}));
 }

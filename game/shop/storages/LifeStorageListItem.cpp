@@ -19,15 +19,15 @@ BRENNVALE_COMPONENT(LifeStorageListItem, Engine::Component);
 namespace {
 
 // By the life's source.
-const Engine::TextKey sources[] = {"ui.lifestorage.levelchest.source"_text,
-                                   "ui.lifestorage.starchest.source"_text,
-                                   "ui.lifestorage.adchest.source"_text, "ui.lifestorage.user.source"_text,
-                                   "ui.lifestorage.superadchest.source"_text};
+const Engine::TextKey lifeSources[] = {
+    "ui.lifestorage.levelchest.source"_text, "ui.lifestorage.starchest.source"_text,
+    "ui.lifestorage.adchest.source"_text, "ui.lifestorage.user.source"_text,
+    "ui.lifestorage.superadchest.source"_text};
 
 // A save may hold a source that this version does not know.
 std::size_t IndexOf(LifeStorageListItem::Life::ESourceType type) {
     const auto source = static_cast<std::size_t>(type);
-    return source < std::size(sources)
+    return source < std::size(lifeSources)
                ? source
                : static_cast<std::size_t>(LifeStorageListItem::Life::ESourceType::User);
 }
@@ -52,7 +52,7 @@ void LifeStorageListItem::Construct(const Managers::LifesManager::LifesManager& 
 
 void LifeStorageListItem::Fields(Engine::FieldVisitor& visit) {
     visit("ReceiveButton", _receiveButton)("SourceText", _sourceText)("Icon", _icon)("Icons", _icons);
-    visit.Check(_icons.size() == std::size(sources), "Icons", "has to name one for each source");
+    visit.Check(_icons.size() == std::size(lifeSources), "Icons", "has to name one for each source");
 }
 
 void LifeStorageListItem::Spawned(const Life& life) {
@@ -63,7 +63,7 @@ void LifeStorageListItem::Spawned(const Life& life) {
 }
 
 void LifeStorageListItem::Localize() {
-    _sourceText->SetText(_localizationSystem->_(sources[IndexOf(_life.SourceType)], {_life.SourceName}));
+    _sourceText->SetText(_localizationSystem->_(lifeSources[IndexOf(_life.SourceType)], {_life.SourceName}));
 }
 
 void LifeStorageListItem::Toggle(bool active) {

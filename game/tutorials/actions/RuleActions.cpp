@@ -17,9 +17,6 @@ namespace Game::FSMCustom {
 
 using Managers::BonusManager::BonusType;
 using Systems::AnalyticsSystem::IGameAnalyticsGroup;
-using Systems::AnalyticsSystem::TutorialComplete;
-using Systems::AnalyticsSystem::TutorialStart;
-using Systems::AnalyticsSystem::TutorialStep;
 
 BRENNVALE_COMPONENT(ToggleAction, GraphAction);
 BRENNVALE_COMPONENT(CancelToggle, ToggleAction);
@@ -127,11 +124,11 @@ void SendTutorialAnalyticsEvent::OnTick() {
     const auto type = TutorialType(_level->Index + 1, _tutorialId);
     switch (_eventType) {
         case eEventType::TutorialStart:
-            return _analytics->Report(TutorialStart{type});
+            return _analytics->Report(Systems::AnalyticsSystem::TutorialStart{type});
         case eEventType::TutorialStep:
-            return _analytics->Report(TutorialStep{type, _stepIndex});
+            return _analytics->Report(Systems::AnalyticsSystem::TutorialStep{type, _stepIndex});
         case eEventType::TutorialFinished:
-            return _analytics->Report(TutorialComplete{type});
+            return _analytics->Report(Systems::AnalyticsSystem::TutorialComplete{type});
     }
 }
 

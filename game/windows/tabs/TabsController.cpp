@@ -15,7 +15,7 @@
 namespace Game::UI {
 namespace {
 
-constexpr double slideSeconds = 0.2;
+constexpr double pagesSlideSeconds = 0.2;
 // Until the canvas has its new size.
 constexpr double settleSeconds = 0.15;
 
@@ -55,7 +55,7 @@ void TabsController::SetTargetTab(int order) {
     _currentTab = order;
     _tweens->CompleteAll(&GetTransform());
     const int x = _stepOnX / 2 - _stepOnX * GetIndex(order);
-    _tweens->Play(MoveXTo(GetTransform(), static_cast<float>(x), slideSeconds));
+    _tweens->Play(MoveXTo(GetTransform(), static_cast<float>(x), pagesSlideSeconds));
 }
 
 // Pages that are not there take no room.
