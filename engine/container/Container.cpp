@@ -70,6 +70,23 @@ void Container::AddKey(TypeId type, Key key) {
     _keys[type].push_back(std::move(key));
 }
 
+void Container::RemoveKeys(TypeId type, std::string_view id) {
+    auto& keys = _keys[type];
+    const auto removed = std::ranges::stable_partition(keys, [id](auto& key) { return key.id != id; });
+    std::vector<std::size_t> bindings;
+    for (auto& key : removed) bindings.push_back(key.binding);
+    keys.erase(removed.begin(), removed.end());
+    for (auto binding : bindings) {
+        if (!CanBeFound(binding)) _bindings[binding]->onDemand = true;
+    }
+}
+
+bool Container::CanBeFound(std::size_t binding) const {
+    return std::ranges::any_of(_keys, [binding](auto& entry) {
+        return std::ranges::find(entry.second, binding, &Key::binding) != entry.second.end();
+    });
+}
+
 void* Container::Instance(std::size_t index) {
     auto& binding = *_bindings[index];
     if (binding.instance) return binding.instance.get();

@@ -196,6 +196,11 @@ public:
     template <class T>
     BindingBuilder<T> Bind();
 
+    // The same in place of what this context has bound so far as T and whatever `As` adds. What cannot be
+    // found any more is not created. Only before `InjectAll`: nobody hands back what he was given.
+    template <class T>
+    BindingBuilder<T> Rebind();
+
     // Something that lives elsewhere and longer than this context. Its hooks are not called.
     template <class T>
     BindingBuilder<T> BindInstance(T& instance);
@@ -267,8 +272,13 @@ private:
         Detail::ConsumerFilter consumer;
     };
 
+    // Of an instance that the container will make itself.
+    template <class T>
+    static Binding Describe();
     std::size_t AddBinding(Binding binding);
     void AddKey(TypeId type, Key key);
+    void RemoveKeys(TypeId type, std::string_view id);
+    bool CanBeFound(std::size_t binding) const;
     void* Instance(std::size_t binding);
     void Initialize(Binding& binding);
     void Dispose(Binding& binding);
@@ -414,13 +424,18 @@ constexpr auto HookCast() -> Hook* (*)(void*) {
 template <class T>
 class BindingBuilder final {
 public:
-    BindingBuilder(Container& container, std::size_t binding) : _container(container), _binding(binding) {
+    // `replaces`: goes before what was bound earlier.
+    BindingBuilder(Container& container, std::size_t binding, bool replaces = false)
+        : _container(container), _binding(binding), _replaces(replaces) {
         AddKey<T>();
     }
     BindingBuilder(const BindingBuilder&) = delete;
     BindingBuilder& operator=(const BindingBuilder&) = delete;
     ~BindingBuilder() noexcept(false) {
-        for (auto& [type, key] : _keys) _container.AddKey(type, std::move(key));
+        for (auto& [type, key] : _keys) {
+            if (_replaces) _container.RemoveKeys(type, key.id);
+            _container.AddKey(type, std::move(key));
+        }
     }
 
     template <class... Interfaces>
@@ -475,11 +490,12 @@ private:
 
     Container& _container;
     std::size_t _binding;
+    bool _replaces;
     std::vector<std::pair<TypeId, Container::Key>> _keys;
 };
 
 template <class T>
-BindingBuilder<T> Container::Bind() {
+Container::Binding Container::Describe() {
     Binding binding;
     binding.type = TypeId::Of<T>();
     // An abstract or otherwise unconstructible T has to be followed by `From`.
@@ -493,7 +509,17 @@ BindingBuilder<T> Container::Bind() {
     binding.asTickable = Detail::HookCast<T, ITickable>();
     binding.asLateTickable = Detail::HookCast<T, ILateTickable>();
     binding.asDisposable = Detail::HookCast<T, IDisposable>();
-    return BindingBuilder<T>(*this, AddBinding(std::move(binding)));
+    return binding;
+}
+
+template <class T>
+BindingBuilder<T> Container::Bind() {
+    return BindingBuilder<T>(*this, AddBinding(Describe<T>()));
+}
+
+template <class T>
+BindingBuilder<T> Container::Rebind() {
+    return BindingBuilder<T>(*this, AddBinding(Describe<T>()), true);
 }
 
 template <class T>

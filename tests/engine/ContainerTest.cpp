@@ -126,6 +126,32 @@ TEST(Container, ABindingForABaseClassReachesItsChildren) {
     EXPECT_EQ(container.Create<ChestPrice>()->value, 3) << "the nearer class goes before";
 }
 
+struct OtherStore final : IStore {
+    int Value() const override { return 9; }
+};
+
+TEST(Container, RebindingPutsOneInThePlaceOfOthers) {
+    struct Shelf final : Hooked<'s'>, IStore {
+        int Value() const override { return 1; }
+    };
+    events.clear();
+    Container container("context");
+    container.Bind<Shelf>().As<IStore>();
+    container.Bind<Hooked<'b'>>().OnlyAs<IInitializable>();
+    container.BindValue(5).WithId("CountPack");
+    container.BindValue(6).WithId("LengthPack");
+    container.Rebind<OtherStore>().As<IStore>();
+    container.Rebind<Hooked<'c'>>().OnlyAs<IInitializable>();
+    container.Rebind<int>().WithId("CountPack").From([](auto&) { return std::make_unique<int>(7); });
+    container.InjectAll();
+    EXPECT_EQ(container.Resolve<IStore>().Value(), 9);
+    EXPECT_EQ(container.ResolveAll<IStore>().size(), 1u);
+    EXPECT_EQ(container.Resolve<Shelf>().Value(), 1) << "by its own name it is there still";
+    EXPECT_EQ(container.Resolve<int>("CountPack"), 7);
+    EXPECT_EQ(container.Resolve<int>("LengthPack"), 6);
+    EXPECT_EQ(events, "new s new c ") << "what nobody can find is not made";
+}
+
 TEST(Container, RunsHooksInBindingOrderAndDisposesInReverse) {
     events.clear();
     {

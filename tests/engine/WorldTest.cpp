@@ -7,6 +7,7 @@
 #include "engine/base/ContentError.h"
 #include "engine/base/Log.h"
 #include "engine/fields/FieldVisitor.h"
+#include "engine/fields/FieldWriter.h"
 #include "engine/scene/Context.h"
 #include "engine/scene/Link.h"
 #include "engine/scene/ObjectTemplate.h"
@@ -123,6 +124,55 @@ TEST_F(WorldFixture, WiresATemplateBeforeTheCallReturnsAndEndsItWithTheFrame) {
     Frame();
     EXPECT_FALSE(weak);
     EXPECT_EQ(events, "tick update disable dispose destroy ");
+}
+
+// A record with a field of each kind that scenes have.
+struct TestClass {
+    std::string myString;
+    Link<Object> go;
+    std::string go_id;
+    Vec3 somePosition{0, 0, 0};
+    Color color;
+    std::vector<int> myArray{2, 43, 12};
+
+    void Fields(FieldVisitor& visit) {
+        visit("myString", myString)("go", go)("go_id", go_id)("somePosition", somePosition);
+        visit("color", color)("myArray", myArray);
+    }
+};
+
+class Shelf final : public Component {
+public:
+    void Fields(FieldVisitor& visit) override { visit("record", record); }
+    TestClass record;
+};
+BRENNVALE_COMPONENT(Shelf, Component);
+
+TEST_F(WorldFixture, ReadsWhatItWritesAndKeepsWhatIsLeftOut) {
+    nlohmann::ordered_json fields{{"myString", "A \"quoted\" Höhle"},
+                                  {"go", "Lamp"},
+                                  {"go_id", "lamp-1"},
+                                  {"somePosition", {1.5, -2, 0.25}},
+                                  {"color", "#FF8000"}};
+    const auto make = [&]() -> TestClass& {
+        const nlohmann::ordered_json content{{"name", "Shelf"},
+                                             {"components", {{{"type", "Shelf"}, {"record", fields}}}},
+                                             {"children", {{{"name", "Lamp"}}}}};
+        return world.Instantiate(*ObjectTemplate::Parse(content.dump(), "shelf")).Find<Shelf>()->record;
+    };
+    auto& read = make();
+    EXPECT_EQ(read.myArray, (std::vector<int>{2, 43, 12}));
+    EXPECT_EQ(read.go->Path(), "Shelf/Lamp");
+    read.myArray = {7};
+
+    fields = FieldWriter::Write(read);
+    auto& again = make();
+    EXPECT_EQ(again.myString, read.myString);
+    EXPECT_EQ(again.go->Path(), "Shelf/Lamp");
+    EXPECT_EQ(again.go_id, "lamp-1");
+    EXPECT_EQ(again.somePosition, Vec3(1.5f, -2, 0.25f));
+    EXPECT_EQ(again.color, read.color);
+    EXPECT_EQ(again.myArray, std::vector<int>{7}) << "in place of what was there, not behind it";
 }
 
 TEST_F(WorldFixture, KnowsOneObjectThroughItsInterfacesUntilItDies) {
