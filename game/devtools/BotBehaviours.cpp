@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/time/Clock.h"
+#include "engine/ui/Button.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/SceneManager.h"
 #include "game/devtools/BotFinger.h"
@@ -16,6 +17,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rewards/daily/DailyRewardsManager.h"
+#include "game/shared/LogSystem.h"
 #include "game/shop/BuyEnergyWindow.h"
 #include "game/shop/chests/ChestWindows.h"
 #include "game/shop/daily/DailyRewardWindow.h"
@@ -34,6 +36,12 @@ namespace Game::Bot {
 namespace {
 
 constexpr float menuHurry = 5;
+
+// The ad's chest is a button itself.
+bool IsChest(const Engine::Button* button) {
+    const auto& name = button->GetObject().Name();
+    return name == "AdChest" || name == "OpenChest";
+}
 
 }  // namespace
 
@@ -58,7 +66,7 @@ void MenuBotBehaviour::Step() {
         --_sleep;
         return;
     }
-    CloseMessages();
+    if (CloseMessage()) return;
     auto* windows = _menuWindows.GetManager();
     if (!windows || windows->GetWindow<UI::LoadingPackWindow>().IsShowing()) return;
     const bool isStepDone = FollowTutorial(*windows) || TakeReward(*windows) || OpenChest(*windows) ||
@@ -66,11 +74,14 @@ void MenuBotBehaviour::Step() {
     if (!isStepDone) GoToLevel(*windows);
 }
 
-void MenuBotBehaviour::CloseMessages() {
-    if (_globalWindows.GetWindow<UI::GenericPopupWindow>().IsShowing())
+bool MenuBotBehaviour::CloseMessage() {
+    if (_globalWindows.GetWindow<UI::GenericPopupWindow>().IsShowing()) {
         _globalWindows.Hide<UI::GenericPopupWindow>();
-    if (_globalWindows.GetWindow<UI::GenericErrorWindow>().IsShowing())
-        _globalWindows.Hide<UI::GenericErrorWindow>();
+        return true;
+    }
+    if (!_globalWindows.GetWindow<UI::GenericErrorWindow>().IsShowing()) return false;
+    _globalWindows.Hide<UI::GenericErrorWindow>();
+    return true;
 }
 
 // It takes a moment to go.
@@ -102,12 +113,19 @@ bool MenuBotBehaviour::TakeReward(UI::MenuWindowManager& windows) {
 
 bool MenuBotBehaviour::OpenChest(UI::MenuWindowManager& windows) {
     if (windows.IsShowingWindow() || _globalWindows.IsShowingWindow()) return false;
-    auto& home = windows.GetTabsManager().GetWindow<UI::HomeTabWindow>();
-    if (!home.IsShowing()) return false;
-    // The ad's chest is a button itself.
+    auto& tabs = windows.GetTabsManager();
+    auto& home = tabs.GetWindow<UI::HomeTabWindow>();
+    const bool hasGift = _dailyRewards.IsOpen();
+    if (!hasGift && std::ranges::none_of(home.GetObject().FindAll<Engine::Button>(false), IsChest))
+        return false;
+    Systems::LogSystem::Debug("Need to click on chest!");
+    if (!home.IsShowing()) {
+        tabs.Show<UI::HomeTabWindow>();
+        return true;
+    }
     return _finger.TapButton(home.GetObject(), "AdChest") ||
            _finger.TapButton(home.GetObject(), "OpenChest") ||
-           (_dailyRewards.IsOpen() && _finger.TapButton(home.GetObject(), "DailyRewards"));
+           (hasGift && _finger.TapButton(home.GetObject(), "DailyRewards"));
 }
 
 bool MenuBotBehaviour::HasParcel() const {

@@ -62,6 +62,7 @@ public:
 
 private:
     // Each of them: true if this was the step.
+    bool CloseMessage();
     bool FollowTutorial(UI::MenuWindowManager& windows);
     bool TakeReward(UI::MenuWindowManager& windows);
     bool OpenChest(UI::MenuWindowManager& windows);
@@ -70,7 +71,6 @@ private:
     bool UnpackEnergy(UI::MenuWindowManager& windows);
     void GoToLevel(UI::MenuWindowManager& windows);
 
-    void CloseMessages();
     bool TakeBooster(const UI::BriefingWindow& briefing);
     bool HasParcel() const;
 

@@ -12,6 +12,7 @@
 #include "engine/ui/UiInput.h"
 #include "game/core/flow/CameraManager.h"
 #include "game/level/Input.h"
+#include "game/shared/LogSystem.h"
 
 namespace Game::Bot {
 
@@ -60,6 +61,7 @@ bool BotFinger::Tap(const Object& control) {
     const auto pixel = Engine::UiInput::CenterOf(*rect);
     auto* hit = _userInterface.FindAt(pixel);
     if (!IsOnScreen(pixel) || !hit || !IsPart(&hit->GetObject(), control)) return false;
+    Systems::LogSystem::Debug("Click on: ", control.Path());
     TapAt(pixel);
     return true;
 }

@@ -21,6 +21,8 @@
 namespace Game::UI {
 
 BRENNVALE_COMPONENT(UIDevCommandButton, UIDevButton);
+BRENNVALE_COMPONENT(UIDevRescheduleNotifications, UIDevButton);
+BRENNVALE_COMPONENT(UIDevRestoreChestsButton, UIDevButton);
 BRENNVALE_COMPONENT(UIDevAutoPlayButton, UIDevButton);
 BRENNVALE_COMPONENT(UIDevCrashButton, UIDevButton);
 BRENNVALE_COMPONENT(UIDevSkipSaleButton, UIDevButton);
@@ -36,6 +38,14 @@ void UIDevCommandButton::Fields(Engine::FieldVisitor& visit) {
 
 void UIDevCommandButton::OnButtonClick() {
     GetSignalBus().Fire(DevModeCommandSignal{_command});
+}
+
+void UIDevRescheduleNotifications::OnButtonClick() {
+    GetSignalBus().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::RescheduleNotifications});
+}
+
+void UIDevRestoreChestsButton::OnButtonClick() {
+    GetSignalBus().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::RestoreChests});
 }
 
 void UIDevAutoPlayButton::Fields(Engine::FieldVisitor& visit) {

@@ -37,15 +37,24 @@ class MenuWindowManager;
 class WindowManager;
 
 // Has whoever it concerns do what the content says.
-class UIDevCommandButton : public UIDevButton {
+class UIDevCommandButton final : public UIDevButton {
 public:
     void Fields(Engine::FieldVisitor& visit) override;
 
-protected:
+private:
     void OnButtonClick() override;
 
-private:
     DevModeCommandSignal::ECommand _command{};
+};
+
+// What was planned for later is shown within seconds.
+class UIDevRescheduleNotifications final : public UIDevButton {
+    void OnButtonClick() override;
+};
+
+// The daily reward and the chest for an ad can be had again.
+class UIDevRestoreChestsButton final : public UIDevButton {
+    void OnButtonClick() override;
 };
 
 // The panel would lie over what the bot has to tap.

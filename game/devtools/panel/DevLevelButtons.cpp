@@ -55,10 +55,8 @@ bool UIRandomLevelButton::IsUseful() const {
 }
 
 void UIRandomLevelButton::OnButtonClick() {
-    const int level = _random->Below(_gameManager->GetGameSettings().MaxLevel);
-    // The save counts it from 1.
-    _saveManager->GetActiveStorage()->SetRandomLevel(level + 1);
-    _levelEntrance->Enter(level, Managers::LevelSettingsManager::ELevelType::Random);
+    _levelEntrance->Enter(_random->Below(_gameManager->GetGameSettings().MaxLevel),
+                          Managers::LevelSettingsManager::ELevelType::Random);
 }
 
 }  // namespace Game::UI

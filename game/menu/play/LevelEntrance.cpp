@@ -68,7 +68,10 @@ void LevelEntrance::Enter(int level, ELevelType type) {
 
 void LevelEntrance::OpenBriefing(int level, ELevelType type) {
     if (!_packManager.ContainsScene(level)) return;
-    _saveManager.GetActiveStorage()->SetTypeLevel(type);
+    auto& save = *_saveManager.GetActiveStorage();
+    save.SetTypeLevel(type);
+    // There it counts from 1.
+    if (type == ELevelType::Random) save.SetRandomLevel(level + 1);
     _menuWindows.Show<BriefingWindow>();
 }
 
