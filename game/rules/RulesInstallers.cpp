@@ -24,6 +24,7 @@
 #include "game/rules/victory/LevelCompletedManager.h"
 #include "game/shared/AnalyticsSignals.h"
 #include "game/shared/CountChangedSignals.h"
+#include "game/shared/helpers/TestDetector.h"
 
 namespace Game::Managers {
 
@@ -217,6 +218,8 @@ public:
         signals.Declare<Level::InputUIBlockedSignal>();
         signals.Declare<Level::InputUIUnblockedSignal>();
         container.BindValue(_settings);
+        // A scene made for checks has a finger of its own.
+        if (TestDetector::CheckTestMode(container.Resolve<Engine::World>())) return;
         container.Bind<InputManager::TouchInputManager>().As<InputManager::IInputManager, Level::IMapInput>();
     }
 

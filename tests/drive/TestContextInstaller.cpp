@@ -1,41 +1,41 @@
-#include "tests/game/workers/TestContextInstaller.h"
+#include "tests/drive/TestContextInstaller.h"
+
+#include <algorithm>
 
 #include "engine/scene/Context.h"
 #include "engine/scene/ObjectTemplate.h"
 #include "engine/scene/World.h"
-#include "game/core/audio/IAudioLoader.h"
-#include "game/workers/tasks/TaskManager.h"
+#include "tests/drive/TestLevelSettingsProvider.h"
 
-namespace Game::Level {
+namespace Drive {
 
-namespace {
+using Json = nlohmann::ordered_json;
 
-class NoCancelCommands final : public ICancelCommandFactory {
-    void Create(ECancelCommandType, IWorker&, const TaskPointer&) override {}
-};
-
-class NoClips final : public Managers::AudioManager::IAudioLoader {
-    void LoadAudioClipAsync(const Engine::ClipName&, const Engine::Lifetime::Token&, OnClip) override {}
-    void LoadResourcesAudioClipAsync(Entities::EResourceType, const Engine::Lifetime::Token&,
-                                     OnClip) override {}
-};
-
-}  // namespace
-
-void TestContextInstaller::InstallContext(Engine::Container& container, Engine::World& world,
-                                          const nlohmann::ordered_json& workerPrefabs) {
-    container.Bind<NoCancelCommands>().As<ICancelCommandFactory>();
-    container.Bind<NoClips>().As<Managers::AudioManager::IAudioLoader>();
-    const nlohmann::ordered_json context{
-        {"name", "Context"},
-        {"components",
-         {{{"type", "BuildingManagerInstaller"}},
-          {{"type", "InteractableManagerInstaller"}},
-          {{"type", "WorkerManagerInstaller"}, {"WorkerPrefabs", workerPrefabs}},
-          {{"type", "TaskManagerInstaller"}},
-          {{"type", "AIInstaller"}}}}};
-    auto& object = world.Instantiate(*Engine::ObjectTemplate::Parse(context.dump(), "Context"));
+void TestContextInstaller::InstallContext(Engine::Container& container, const Json& context,
+                                          const std::vector<std::string>& excluded) {
+    auto installers = Json::array();
+    for (auto& component : context.at("components")) {
+        const std::string type = component.at("type");
+        if (type != "Context" && std::ranges::find(excluded, type) == excluded.end())
+            installers.push_back(component);
+    }
+    const Json content{{"name", "Installers"}, {"components", installers}};
+    auto& object = container.Resolve<Engine::World>().Instantiate(
+        *Engine::ObjectTemplate::Parse(content.dump(), "installers"),
+        {.parent = container.TryResolve<Engine::Object>()});
     for (auto* installer : object.FindAll<Engine::Installer>(true)) installer->InstallBindings(container);
 }
 
-}  // namespace Game::Level
+void TestContextInstaller::RebindLevelSettingsTo(Engine::Container& container,
+                                                 const std::string& resourceName) {
+    using Provider = TestLevelSettingsProvider;
+    auto settings = container.Resolve<Engine::IAssetSource>().Find<Provider::LevelSettings>(resourceName);
+    container.Rebind<Provider>().As<Game::Managers::LevelSettingsManager::ILevelSettingsProvider>().From(
+        [settings](Engine::Container&) {
+            auto provider = std::make_unique<Provider>();
+            provider->SetProvidedLevelSettings(settings);
+            return provider;
+        });
+}
+
+}  // namespace Drive

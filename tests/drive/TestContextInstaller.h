@@ -1,21 +1,25 @@
 #pragma once
 
 #include <nlohmann/json.hpp>
+#include <string>
+#include <vector>
 
 namespace Engine {
 class Container;
-class World;
-}  // namespace Engine
+}
 
-namespace Game::Level {
+namespace Drive {
 
-// Binds what workers and their tasks need in a level, by the installers of the game itself. The test binds
-// the rest, its own in place of what it wants to see.
+// Gives a container of a test what the game itself would bind there.
 class TestContextInstaller final {
 public:
-    // `workerPrefabs`: as the content lists them.
-    static void InstallContext(Engine::Container& container, Engine::World& world,
-                               const nlohmann::ordered_json& workerPrefabs = nlohmann::ordered_json::array());
+    // What the installers of `context` bind, an object as content describes it. A test leaves out those of
+    // the types in `excluded` and binds its own instead.
+    static void InstallContext(Engine::Container& container, const nlohmann::ordered_json& context,
+                               const std::vector<std::string>& excluded = {});
+    // Every level has these settings from now on: an asset of a bundle that is open. Before anything in the
+    // container is made.
+    static void RebindLevelSettingsTo(Engine::Container& container, const std::string& resourceName);
 };
 
-}  // namespace Game::Level
+}  // namespace Drive

@@ -1,19 +1,20 @@
 #pragma once
 
+#include <memory>
 #include <stdexcept>
 
 #include "game/persistence/packs/ILevelSettingsProvider.h"
 #include "game/records/LevelSettings.h"
 
-namespace TestSupport {
+namespace Drive {
 
 // Gives every level the same settings, at once.
 class TestLevelSettingsProvider final : public Game::Managers::LevelSettingsManager::ILevelSettingsProvider {
 public:
     using LevelSettings = Game::Managers::LevelSettingsManager::LevelSettings;
 
-    void SetProvidedLevelSettings(const LevelSettings& settings) {
-        _levelSettings = std::make_shared<const LevelSettings>(settings);
+    void SetProvidedLevelSettings(std::shared_ptr<const LevelSettings> settings) {
+        _levelSettings = std::move(settings);
     }
     bool GetLevelSettings(int, Game::Managers::VersionManager::GameLevelGroup, const Engine::Lifetime::Token&,
                           LevelSettingsCallback callback) override {
@@ -26,4 +27,4 @@ private:
     std::shared_ptr<const LevelSettings> _levelSettings;
 };
 
-}  // namespace TestSupport
+}  // namespace Drive

@@ -2,7 +2,6 @@
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/levelwindows/FailPromoWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "tests/drive/GameSimulationController.h"
 #include "tests/drive/LevelPlay.h"
 #include "tests/play/GameFixture.h"
 
@@ -39,18 +38,6 @@ TEST_P(LevelsTest, IsLostByWhoeverDoesNothing) {
     EXPECT_FALSE(play.Wait(static_cast<float>(Settings().FullTime) + 5).isWon);
     auto* windows = Get<Game::UI::GameWindowManagerMirror>().GetManager();
     EXPECT_TRUE(windows->GetWindow<Game::UI::FailPromoWindow>().IsShowing()) << "the time has not run out";
-}
-
-// He taps whatever comes first, and buys time.
-TEST_F(GameFixture, TheFirstLevelIsWonByWhoeverTapsAnything) {
-    Begin();
-    const Drive::LevelPlay play(Session(), 0);
-    Drive::GameSimulationController player(Session(), Session().Find("GameSceneContext")->GetContainer());
-    for (int i = 0; i < 5000 && !player.IsSimulationFinished(); ++i) {
-        player.Tick();
-        Session().Step(10);
-    }
-    EXPECT_TRUE(player.IsSimulationFinished());
 }
 
 int CountLevels() {

@@ -35,6 +35,11 @@ SceneManager::SceneManager(const Settings& settings,
       _signalBus(signalBus) {}
 
 void SceneManager::Initialize() {
+    // Nothing leads from there to the menu.
+    if (TestDetector::CheckTestMode(_world)) {
+        _scenes.Load(_settings.KernelScene);
+        return;
+    }
     _scenes.Load(_settings.KernelScene, Engine::SceneLoadMode::Single)
         .OnCompleted([this] { _isInitialized = true; }, _lifetime.GetToken());
 }

@@ -6,7 +6,7 @@
 #include "engine/render/RenderPipeline.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/LogSystem.h"
-#include "tests/game/workers/TestContextInstaller.h"
+#include "tests/game/workers/ClanInstaller.h"
 
 namespace Game::MapObjects {
 
@@ -91,7 +91,7 @@ void MapObjectTest::BindServices(const std::string& stock) {
     engine.Bind<ResourceManager>().As<IResourceManager>().From([stock](Engine::Container& container) {
         return std::make_unique<ResourceManager>(container.Signals(), ReadStacks(stock));
     });
-    TestContextInstaller::InstallContext(engine, world, {{{"Type", "Worker"}, {"Prefab", "Worker"}}});
+    InstallClan(engine, {{{"Type", "Worker"}, {"Prefab", "Worker"}}});
 }
 
 // ---- Content

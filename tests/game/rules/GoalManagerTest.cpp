@@ -18,9 +18,9 @@
 #include "game/rules/goals/GoalHighlightHandler.h"
 #include "game/shared/LoadingSignals.h"
 #include "game/workers/tasks/ResourceManager.h"
+#include "tests/drive/TestLevelSettingsProvider.h"
 #include "tests/game/persistence/FakeNetwork.h"
 #include "tests/game/rules/RulesTest.h"
-#include "tests/game/rules/TestLevelSettingsProvider.h"
 #include "tests/game/workers/TestLevel.h"
 
 using namespace Game::Level;
@@ -106,7 +106,7 @@ protected:
     void SetGoals(std::vector<std::string> definitions) {
         LevelSettings settings;
         settings.GoalDefinitions = std::move(definitions);
-        levelSettings.SetProvidedLevelSettings(settings);
+        levelSettings.SetProvidedLevelSettings(std::make_shared<const LevelSettings>(settings));
     }
     void Begin(std::vector<std::string> goals) {
         SetGoals(std::move(goals));
@@ -133,7 +133,7 @@ protected:
     Engine::HttpClient http;
     Engine::RoutineRunner routines{root.clock};
     Game::Managers::AsyncManager::AsyncManager asyncManager;
-    TestSupport::TestLevelSettingsProvider levelSettings;
+    Drive::TestLevelSettingsProvider levelSettings;
     int won = 0;
     int completed = 0;
     // Where objects flashed.

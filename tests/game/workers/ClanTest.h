@@ -18,7 +18,7 @@
 #include "game/workers/tasks/ResourceManager.h"
 #include "game/workers/tasks/TaskManager.h"
 #include "tests/game/persistence/SavingRoot.h"
-#include "tests/game/workers/TestContextInstaller.h"
+#include "tests/game/workers/ClanInstaller.h"
 #include "tests/game/workers/TestLevel.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
@@ -100,7 +100,7 @@ protected:
         engine.BindInstance<IMapInput>(input);
         engine.Bind<FakeTutorial>().As<ITutorialOverlay>();
         engine.BindValue(InputManagerSettings());
-        TestContextInstaller::InstallContext(engine, world);
+        InstallClan(engine);
     }
 
     WorkerFacade& MakeWorker(char place, bool hasHome = true) {

@@ -48,6 +48,25 @@ TEST_F(PathGraphTest, AvoidsWhatStandsOnTheWayAndSaysWhenItCannot) {
     EXPECT_TRUE(graph->IsPathOk(Index('A'), Index('C')));
 }
 
+TEST_F(PathGraphTest, KnowsWhatStoodOnThePathsFromTheStart) {
+    graph = std::make_unique<PathGraph>(TestPathUtils::GetTestWayPoints(world), signals, clock);
+    const struct {
+        char from, to;
+        const char* way;
+        EPathStatus status;
+    } cases[] = {
+        {'0', '3', "013", EPathStatus::Ok},       {'0', '2', "012", EPathStatus::Ok},
+        {'0', '6', "0126", EPathStatus::Blocked}, {'0', '5', "01345", EPathStatus::Blocked},
+        {'5', '3', "543", EPathStatus::Blocked},  {'3', '4', "34", EPathStatus::Ok},
+        {'0', '7', "", EPathStatus::NotFound},
+    };
+    for (auto& [from, to, way, status] : cases) {
+        const auto path = graph->SearchPath(Index(from), Index(to));
+        EXPECT_EQ(Names(path), way);
+        EXPECT_EQ(path.PathStatus, status) << from << " to " << to;
+    }
+}
+
 TEST_F(PathGraphTest, AnswersWhetherAWayIsFreeAsASearchWould) {
     // A field of 6 x 4 points, with ever other rocks on it. Some links are so long that a rock costs less.
     std::vector<Point> points;

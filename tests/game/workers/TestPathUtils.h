@@ -39,4 +39,28 @@ inline std::vector<WayPoint*> CreateWayPoints(Engine::World& world, const std::v
     return world.Instantiate(*Engine::ObjectTemplate::Parse(paths.dump(), "paths")).FindAll<WayPoint>(true);
 }
 
+// Whoever walks over it has to clear something away first.
+inline void BlockWayPoint(WayPoint& wayPoint) {
+    wayPoint.AddGameObjectLink(wayPoint.GetObject().GetWorld().CreateObject("Blocker"));
+}
+
+// Two ways lead from 0 to 5, and something stands on each. None leads to 7.
+//
+//        6
+//        |
+//        2*          7
+//       / \.
+//   0--1   4*--5
+//       \ /
+//        3
+inline std::vector<WayPoint*> GetTestWayPoints(Engine::World& world) {
+    const std::vector<Point> points{{"0", {0, 0}}, {"1", {1, 0}}, {"2", {2, 1}}, {"3", {2, -1}},
+                                    {"4", {3, 0}}, {"5", {4, 0}}, {"6", {2, 2}}, {"7", {10, 10}}};
+    const std::vector<Link> links{{"0", "1"}, {"1", "2"}, {"1", "3"}, {"3", "4"},
+                                  {"2", "4"}, {"4", "5"}, {"2", "6"}};
+    auto wayPoints = CreateWayPoints(world, points, links);
+    for (int blocked : {2, 4}) BlockWayPoint(*wayPoints[blocked]);
+    return wayPoints;
+}
+
 }  // namespace Game::Level::TestPathUtils
