@@ -72,10 +72,11 @@ void Container::AddKey(TypeId type, Key key) {
 
 void Container::RemoveKeys(TypeId type, std::string_view id) {
     auto& keys = _keys[type];
-    const auto removed = std::ranges::stable_partition(keys, [id](auto& key) { return key.id != id; });
+    const auto removed =
+        std::stable_partition(keys.begin(), keys.end(), [id](auto& key) { return key.id != id; });
     std::vector<std::size_t> bindings;
-    for (auto& key : removed) bindings.push_back(key.binding);
-    keys.erase(removed.begin(), removed.end());
+    std::transform(removed, keys.end(), std::back_inserter(bindings), [](auto& key) { return key.binding; });
+    keys.erase(removed, keys.end());
     for (auto binding : bindings) {
         if (!CanBeFound(binding)) _bindings[binding]->onDemand = true;
     }
