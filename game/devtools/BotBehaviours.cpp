@@ -116,8 +116,10 @@ bool MenuBotBehaviour::OpenChest(UI::MenuWindowManager& windows) {
     auto& tabs = windows.GetTabsManager();
     auto& home = tabs.GetWindow<UI::HomeTabWindow>();
     const bool hasGift = _dailyRewards.IsOpen();
-    if (!hasGift && std::ranges::none_of(home.GetObject().FindAll<Engine::Button>(false), IsChest))
-        return false;
+    const auto isWaiting = [hasGift](auto* button) {
+        return IsChest(button) || (hasGift && button->GetObject().Name() == "DailyRewards");
+    };
+    if (std::ranges::none_of(home.GetObject().FindAll<Engine::Button>(false), isWaiting)) return false;
     Systems::LogSystem::Debug("Need to click on chest!");
     if (!home.IsShowing()) {
         tabs.Show<UI::HomeTabWindow>();

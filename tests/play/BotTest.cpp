@@ -129,6 +129,10 @@ struct Screen {
     // How far the bot plays.
     int levels;
 };
+void PrintTo(const Screen& screen, std::ostream* out) {
+    *out << screen.width << "x" << screen.height;
+}
+
 // Of 9:16, 3:4 and 9:21. What a narrow or a wide one may spoil shows in the first levels.
 constexpr int allLevels = 1000;
 const Screen screens[] = {{270, 480, allLevels}, {360, 480, 4}, {210, 490, 4}};
