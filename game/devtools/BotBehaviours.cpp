@@ -1,6 +1,8 @@
 #include "game/devtools/BotBehaviours.h"
 
 #include <algorithm>
+#include <string_view>
+#include <vector>
 
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
@@ -36,12 +38,6 @@ namespace Game::Bot {
 namespace {
 
 constexpr float menuHurry = 5;
-
-// The ad's chest is a button itself.
-bool IsChest(const Engine::Button* button) {
-    const auto& name = button->GetObject().Name();
-    return name == "AdChest" || name == "OpenChest";
-}
 
 }  // namespace
 
@@ -115,19 +111,19 @@ bool MenuBotBehaviour::OpenChest(UI::MenuWindowManager& windows) {
     if (windows.IsShowingWindow() || _globalWindows.IsShowingWindow()) return false;
     auto& tabs = windows.GetTabsManager();
     auto& home = tabs.GetWindow<UI::HomeTabWindow>();
-    const bool hasGift = _dailyRewards.IsOpen();
-    const auto isWaiting = [hasGift](auto* button) {
-        return IsChest(button) || (hasGift && button->GetObject().Name() == "DailyRewards");
+    // The ad's chest is a button itself.
+    std::vector<std::string_view> chests{"AdChest", "OpenChest"};
+    if (_dailyRewards.IsOpen()) chests.push_back("DailyRewards");
+    const auto isChest = [&](auto* button) {
+        return std::ranges::find(chests, button->GetObject().Name()) != chests.end();
     };
-    if (std::ranges::none_of(home.GetObject().FindAll<Engine::Button>(false), isWaiting)) return false;
+    if (std::ranges::none_of(home.GetObject().FindAll<Engine::Button>(false), isChest)) return false;
     Systems::LogSystem::Debug("Need to click on chest!");
     if (!home.IsShowing()) {
         tabs.Show<UI::HomeTabWindow>();
         return true;
     }
-    return _finger.TapButton(home.GetObject(), "AdChest") ||
-           _finger.TapButton(home.GetObject(), "OpenChest") ||
-           (hasGift && _finger.TapButton(home.GetObject(), "DailyRewards"));
+    return std::ranges::any_of(chests, [&](auto name) { return _finger.TapButton(home.GetObject(), name); });
 }
 
 bool MenuBotBehaviour::HasParcel() const {

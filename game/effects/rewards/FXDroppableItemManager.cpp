@@ -71,17 +71,16 @@ void FXDroppableItemManager::DropCoins(const Vec3& position, int count, bool toH
 
 void FXDroppableItemManager::DropBonus(const Vec3& position, Managers::BonusManager::BonusType bonusType,
                                        int count) {
-    Start({.icon = std::string(Engine::EnumToText(bonusType)) + "Market",
-           .start = position,
-           .count = count,
-           .target = Type::Home,
-           .isBurst = false,
-           .isQueued = true});
+    DropOneByOne(position, Engine::EnumToText(bonusType), count);
 }
 
 void FXDroppableItemManager::DropBooster(const Vec3& position,
                                          Managers::BoosterManager::BoosterType boosterType, int count) {
-    Start({.icon = std::string(Engine::EnumToText(boosterType)) + "Market",
+    DropOneByOne(position, Engine::EnumToText(boosterType), count);
+}
+
+void FXDroppableItemManager::DropOneByOne(const Vec3& position, std::string_view name, int count) {
+    Start({.icon = std::string(name) + "Market",
            .start = position,
            .count = count,
            .target = Type::Home,

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <string_view>
 #include <vector>
 
 #include "engine/async/RoutineRunner.h"
@@ -70,6 +71,7 @@ private:
     struct Shower;
     using ShowerPointer = std::shared_ptr<Shower>;
 
+    void DropOneByOne(const Engine::Vec3& position, std::string_view name, int count);
     void Start(Shower shower);
     Engine::Routine Run(ShowerPointer shower);
     void Launch(const ShowerPointer& shower);

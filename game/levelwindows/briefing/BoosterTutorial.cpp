@@ -3,12 +3,11 @@
 #include <cmath>
 
 #include "engine/fields/FieldVisitor.h"
-#include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/IGameAnalytics.h"
-#include "game/core/audio/UIAudioSignals.h"
+#include "game/core/audio/ClickSound.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/records/AnalyticsHelper.h"
@@ -16,8 +15,8 @@
 
 namespace Game::UI {
 
+using Managers::AudioManager::OnClickWithSound;
 using Managers::BoosterManager::BoosterType;
-using namespace Managers::AudioManager;
 using namespace Systems::AnalyticsSystem;
 
 namespace {
@@ -33,10 +32,7 @@ void BoosterTutorial::Construct(Managers::BoosterManager::BoosterManager& booste
     _saveManager = &saveManager;
     _clock = &clock;
     _analytics = analytics;
-    _continueButton->AddListener(GetLifetime().GetToken(), [this, &signalBus] {
-        Hide();
-        signalBus.Fire(UIAudioPlaySignal{EUIAudioClip::ButtonClick});
-    });
+    OnClickWithSound(*_continueButton, GetLifetime().GetToken(), signalBus, [this] { Hide(); });
 }
 
 void BoosterTutorial::Fields(Engine::FieldVisitor& visit) {
