@@ -88,7 +88,7 @@ protected:
     void OnInputDown(const InputDownSignal& signal) override;
 };
 
-// While workers can be dropped on it, a tap calls the nearest one, busy or not.
+// While workers can be dropped on it, a tap calls the nearest one.
 class DroppableInputHandler final : public InputHandler {
 protected:
     void OnInputDown(const InputDownSignal& signal) override;

@@ -34,6 +34,12 @@ void TakeOff(ResourceStacks& missing, const ResourceStacks& delivery) {
     }
 }
 
+bool IsOnCall(const Task& task) {
+    const auto* target = task.GetTarget();
+    return task.GetStatus() == ETaskStatus::WaitingCancel && target &&
+           target->GetHandleType() == EHandleType::DragAndDrop;
+}
+
 bool TaskChecks::HasRequireResources(const ITaskTarget& target) const {
     return _resourceManager.HasResources(target.GetRequireResourceStack());
 }
@@ -59,6 +65,14 @@ bool TaskChecks::IsDoneSoon(const Task& task) const {
 TaskChecks::Workers TaskChecks::FreeWorkers(const ITaskTarget& target) const {
     return Select(_workerManager.GetAllWorkers(), [&](const IWorker& worker) {
         return worker.GetWorkerType() == target.GetWorkerType() && !IsBusy(worker.GetWorkerState());
+    });
+}
+
+TaskChecks::Workers TaskChecks::WorkersOnCall(const ITaskTarget& target) const {
+    return Select(_workerManager.GetAllWorkers(), [&](const IWorker& worker) {
+        const auto task = worker.GetCurrentTask();
+        return worker.GetWorkerType() == target.GetWorkerType() && task && IsOnCall(*task) &&
+               task->GetTarget() != &target;
     });
 }
 

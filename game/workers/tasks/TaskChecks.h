@@ -12,6 +12,9 @@ class IWorkerProviderBuilding;
 // Takes what comes in off what is missing. Resources that nobody misses are left aside.
 void TakeOff(ResourceStacks& missing, const ResourceStacks& delivery);
 
+// Whoever was sent there stays until he is called: nothing is lost if he goes elsewhere.
+bool IsOnCall(const Task& task);
+
 // Whether an order can be carried out now or soon. It only looks: at the level, at the queues, and as far
 // ahead as `PredictionTime` says.
 class TaskChecks final {
@@ -33,6 +36,7 @@ public:
     bool HasRequireResourcesSoon(const ITaskTarget& target) const;
 
     Workers FreeWorkers(const ITaskTarget& target) const;
+    Workers WorkersOnCall(const ITaskTarget& target) const;
     // Those of the type who are free now or soon and have nothing else waiting for them.
     Workers WorkersFreeSoon(const ITaskTarget& target) const;
     // Without those who will not get home.

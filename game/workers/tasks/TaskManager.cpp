@@ -179,7 +179,6 @@ void TaskManager::StartWorker(const TaskPointer& task, IWorker& worker) {
     _cancelCommandFactory.Create(cancelType, worker, task);
 }
 
-// What he leaves behind was not done: it ends for the others on it too.
 void TaskManager::CallOff(IWorker& worker) {
     if (!IsBusy(worker.GetWorkerState())) return;
     const auto abandoned = worker.GetCurrentTask();
@@ -259,14 +258,9 @@ bool TaskManager::TryPushManyWorkerTask(ITaskTarget& target) {
 }
 
 TaskChecks::Workers TaskManager::FindHelpers(ITaskTarget& target) {
-    const auto type = target.GetWorkerType();
-    if (!CheckWorkerTypeAvailable(target)) {
-        _signalBus.Fire(TaskCreationFailedNotEnoughWorkersSignal{target, type});
-        return {};
-    }
     const auto free = _checks.FreeWorkers(target);
     if (free.empty()) {
-        _signalBus.Fire(TaskCreationFailedNotEnoughFreeWorkersSignal{target, type});
+        RefuseForWorkers(target);
         return {};
     }
     const auto reachable = _checks.WithPath(target, free);
@@ -287,17 +281,12 @@ bool TaskManager::TryPushFastTask(ITaskTarget& target) {
 }
 
 bool TaskManager::TryPushDropTask(ITaskTarget& target, IWorker& worker) {
-    if (!dynamic_cast<IDroppableTarget*>(&target) || target.GetHandleType() != EHandleType::DragAndDrop) {
-        return false;
-    }
-    auto* interactable = dynamic_cast<IInteractableTarget*>(&target);
-    if (interactable && !interactable->IsInteractable()) return false;
-    if (IsFull(target)) return false;
-    if (worker.GetWorkerType() != target.GetWorkerType()) return false;
+    if (!TakesDroppedWorkers(target) || worker.GetWorkerType() != target.GetWorkerType()) return false;
+    const auto current = IsBusy(worker.GetWorkerState()) ? worker.GetCurrentTask() : nullptr;
+    if (current && !IsOnCall(*current)) return false;
 
     auto* building = _buildingManager.GetBuildingForWorkerType(worker.GetWorkerType());
     const Engine::ISceneEntity* home = building;
-    const auto current = IsBusy(worker.GetWorkerState()) ? worker.GetCurrentTask() : nullptr;
     if (current && current->GetTarget()) home = current->GetTarget();
     if (!home || !CheckPathAvailableFromBuild(target, *home)) {
         if (building) ReportPathTo(target, home);
@@ -311,6 +300,13 @@ bool TaskManager::TryPushDropTask(ITaskTarget& target, IWorker& worker) {
     return true;
 }
 
+bool TaskManager::TakesDroppedWorkers(const ITaskTarget& target) const {
+    const auto* interactable = dynamic_cast<const IInteractableTarget*>(&target);
+    return dynamic_cast<const IDroppableTarget*>(&target) &&
+           target.GetHandleType() == EHandleType::DragAndDrop &&
+           (!interactable || interactable->IsInteractable()) && !IsFull(target);
+}
+
 bool TaskManager::IsFull(const ITaskTarget& target) const {
     const auto* handler = dynamic_cast<const IWorkerHandlerProvider*>(&target);
     if (!handler) return false;
@@ -321,15 +317,11 @@ bool TaskManager::IsFull(const ITaskTarget& target) const {
 }
 
 bool TaskManager::TryPushRedropTask(ITaskTarget& target) {
-    auto workers = _checks.UsableWorkers(target);
-    if (workers.empty()) {
-        workers = _workerManager.GetAllWorkers();
-        std::erase_if(workers, [&](auto* worker) {
-            const auto task = worker->GetCurrentTask();
-            return worker->GetWorkerType() != target.GetWorkerType() || !task || task->GetTarget() == &target;
-        });
-    }
-    if (workers.empty()) return false;
+    if (!TakesDroppedWorkers(target)) return false;
+    if (!CheckRequireResources(target)) return RefuseForResources(target);
+    auto workers = _checks.FreeWorkers(target);
+    if (workers.empty()) workers = _checks.WorkersOnCall(target);
+    if (workers.empty()) return RefuseForWorkers(target);
 
     const auto position = target.GetObject().GetTransform().Position();
     auto distance = [&](const IWorker* worker) {
@@ -393,19 +385,12 @@ bool TaskManager::IsHaveAnyRunningTasks() const {
 // ---- Whether an order would be taken
 
 bool TaskManager::CheckAbilityCreateTask(ITaskTarget& target) {
-    const auto type = target.GetWorkerType();
     const auto needed = static_cast<std::size_t>(target.GetWorkerCount());
     if (!CheckTaskNotDuplicated(target)) return false;
-    if (!CheckWorkerTypeAvailable(target)) {
-        _signalBus.Fire(TaskCreationFailedNotEnoughWorkersSignal{target, type});
-        return false;
-    }
+    if (!CheckWorkerTypeAvailable(target)) return RefuseForWorkers(target);
     if (!_checks.HasRequireResourcesSoon(target)) return RefuseForResources(target);
     const auto free = _checks.UsableWorkers(target);
-    if (free.size() < needed) {
-        _signalBus.Fire(TaskCreationFailedNotEnoughFreeWorkersSignal{target, type});
-        return false;
-    }
+    if (free.size() < needed) return RefuseForWorkers(target);
     if (!target.IsCheckPathToTarget()) return true;
     const auto reachable = _checks.WithPath(target, free);
     if (reachable.empty()) {
@@ -419,6 +404,16 @@ bool TaskManager::CheckAbilityCreateTask(ITaskTarget& target) {
 
 bool TaskManager::RefuseForResources(ITaskTarget& target) {
     _signalBus.Fire(TaskCreationFailedNotEnoughResourcesSignal{target, target.GetRequireResourceStack()});
+    return false;
+}
+
+bool TaskManager::RefuseForWorkers(ITaskTarget& target) {
+    const auto type = target.GetWorkerType();
+    if (CheckWorkerTypeAvailable(target)) {
+        _signalBus.Fire(TaskCreationFailedNotEnoughFreeWorkersSignal{target, type});
+    } else {
+        _signalBus.Fire(TaskCreationFailedNotEnoughWorkersSignal{target, type});
+    }
     return false;
 }
 

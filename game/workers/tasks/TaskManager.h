@@ -87,9 +87,11 @@ private:
 
     // Who is free for work that several share, can get there and back. If nobody is, a signal says why.
     TaskChecks::Workers FindHelpers(ITaskTarget& target);
+    bool TakesDroppedWorkers(const ITaskTarget& target) const;
     // Whoever is on his way there has his place already.
     bool IsFull(const ITaskTarget& target) const;
     bool RefuseForResources(ITaskTarget& target);
+    bool RefuseForWorkers(ITaskTarget& target);
     void ReportPathToNearestWorker(ITaskTarget& target);
     void ReportPathTo(ITaskTarget& target, const Engine::ISceneEntity* home);
 

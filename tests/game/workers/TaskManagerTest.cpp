@@ -281,27 +281,38 @@ TEST_F(TaskManagerTest, FinishesAFastTaskInTheNextFrameAndTakesItOnce) {
     EXPECT_EQ(TakeEvents(), "created removed ");
 }
 
-TEST_F(TaskManagerTest, LeavesWorkUndoneThatADroppedWorkerLeaves) {
+TEST_F(TaskManagerTest, CallsNobodyAwayFromHisWork) {
     stock.Push({{2, Wood}});
-    auto& dragged = AddWorker('B');
-    auto& other = AddWorker('C');
-    auto& shared = AddTarget('E', {{2, Wood}}, 2);
-    tasks->TryPushTask(shared, false);
-    Tick(2);
+    auto& worker = AddWorker('C');
+    auto& trunk = AddTarget('D', {{2, Wood}});
+    auto& mill = AddTarget<DropTarget>('F');
+    tasks->TryPushTask(trunk, false);
+    Tick();
     TakeEvents();
+    worker.lastTime = 0.5f;
+    EXPECT_FALSE(tasks->TryPushRedropTask(mill));
+    EXPECT_EQ(TakeEvents(), "no free workers ");
+    EXPECT_FALSE(tasks->TryPushDropTask(mill, worker));
+    EXPECT_EQ(worker.task, tasks->GetTaskForTarget(trunk));
+    EXPECT_EQ(stock.GetResourceCount(Wood), 0);
+}
 
+TEST_F(TaskManagerTest, CallsWhoWaitsInAnotherMillIfNobodyIsFree) {
+    auto& miller = AddWorker('B');
     auto& mill = AddTarget<DropTarget>('D');
-    EXPECT_TRUE(tasks->TryPushDropTask(mill, dragged));
-    EXPECT_EQ(TakeEvents(), "created ") << "nothing was finished";
-    EXPECT_EQ(dragged.task, tasks->GetManyWorkerTask(mill));
-    EXPECT_EQ(other.state, EWorkerState::Free);
-    EXPECT_EQ(stock.GetResourceCount(Wood), 2);
+    ASSERT_TRUE(tasks->TryPushRedropTask(mill));
+    auto& other = AddTarget<DropTarget>('B');
+    EXPECT_FALSE(tasks->TryPushRedropTask(other)) << "he is still on his way";
+    tasks->SetTaskStatus(miller.task, ETaskStatus::WaitingCancel);
+    EXPECT_FALSE(tasks->TryPushRedropTask(mill)) << "he is there";
 
-    dragged.type = EWorkerType::Dinosaur;
-    EXPECT_FALSE(tasks->TryPushDropTask(mill, dragged));
-    EXPECT_FALSE(tasks->TryPushDropTask(shared, other)) << "takes no dropped workers";
-    EXPECT_TRUE(tasks->TryPushRedropTask(mill));
-    EXPECT_EQ(other.task->GetTarget(), &mill);
+    auto& idle = AddWorker('A');
+    EXPECT_TRUE(tasks->TryPushRedropTask(other));
+    EXPECT_EQ(miller.task->GetTarget(), &mill);
+    idle.type = EWorkerType::Dinosaur;
+    auto& third = AddTarget<DropTarget>('C');
+    EXPECT_TRUE(tasks->TryPushRedropTask(third));
+    EXPECT_EQ(miller.task->GetTarget(), &third);
 }
 
 TEST_F(TaskManagerTest, ADroppedWorkerStartsNothingThatTheStockCannotPay) {
