@@ -33,6 +33,8 @@ class IMapInput : public Managers::InputManager::IInputManager {
 public:
     // Of the first finger, in the world; far away if there is none.
     virtual Engine::Vec3 GetPointerPosition() const = 0;
+    // Whether the user interface lies over that place of the world.
+    virtual bool IsUnderUI(const Engine::Vec2& place) const = 0;
     // Whether tutorials allow touching it; null: empty ground.
     virtual bool IsObjectAllowed(const Engine::Object* object) const = 0;
     // What a tap there would go to, in pixels of the screen; null: to none of the map's objects.

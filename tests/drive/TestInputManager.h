@@ -36,6 +36,7 @@ public:
     Engine::Vec3 GetPointerPosition() const override { return _pointerPosition; }
     bool IsPointerDown() const override { return _isPointerDown; }
     bool IsPointerOverUI() const override { return false; }
+    bool IsUnderUI(const Engine::Vec2&) const override { return false; }
     bool IsObjectAllowed(const Engine::Object* object) const override;
     Engine::Object* FindTapped(Engine::Vec2 position) const override;
     void SetFilters(const std::vector<Engine::Object*>& objects) override;

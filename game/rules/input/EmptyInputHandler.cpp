@@ -26,14 +26,14 @@ EmptyInputHandler::EmptyInputHandler(Engine::SignalBus& signalBus,
                                      const GameManager::GameManager& gameManager,
                                      const GameManager::GamePauseManager& gamePauseManager,
                                      Level::IPathGraph& pathGraph, const Level::IWorkerManager& workerManager,
-                                     const IInputManager& inputManager,
+                                     const Level::IMapInput& input,
                                      Level::ICancelCommandFactory& cancelCommands)
     : _signalBus(signalBus),
       _gameManager(gameManager),
       _gamePauseManager(gamePauseManager),
       _pathGraph(pathGraph),
       _workerManager(workerManager),
-      _inputManager(inputManager),
+      _input(input),
       _cancelCommands(cancelCommands),
       _maxDistance(pathGraph.AverageDistanceBetweenPoints()) {}
 
@@ -68,7 +68,7 @@ bool EmptyInputHandler::IsEmptyGround(const Engine::Object* object) const {
 void EmptyInputHandler::OnPreDown(const Level::InputPreDownSignal& signal) {
     const bool isPlaying =
         _gameManager.GetCurrentState() == GameManager::GameState::Gameplay && !_gamePauseManager.IsPaused();
-    if (!isPlaying || _isHammerArmed || _isInputToggle || _inputManager.IsPointerOverUI()) return;
+    if (!isPlaying || _isHammerArmed || _isInputToggle || _input.IsUnderUI(signal.Position)) return;
     if (!IsEmptyGround(signal.GameObject)) return;
 
     auto* point = _pathGraph.GetMainWayPoint({signal.Position.x, signal.Position.y, 0});

@@ -9,6 +9,7 @@ class SignalBus;
 }  // namespace Engine
 namespace Game::Level {
 class ICancelCommandFactory;
+class IMapInput;
 class IPathGraph;
 class IWorkerManager;
 struct InputPreDownSignal;
@@ -21,14 +22,12 @@ class GamePauseManager;
 
 namespace Game::Managers::InputManager {
 
-class IInputManager;
-
 // A press on empty ground sends the nearest idle worker there. The player can take that back.
 class EmptyInputHandler final : public Engine::IInitializable {
 public:
     EmptyInputHandler(Engine::SignalBus& signalBus, const GameManager::GameManager& gameManager,
                       const GameManager::GamePauseManager& gamePauseManager, Level::IPathGraph& pathGraph,
-                      const Level::IWorkerManager& workerManager, const IInputManager& inputManager,
+                      const Level::IWorkerManager& workerManager, const Level::IMapInput& input,
                       Level::ICancelCommandFactory& cancelCommands);
     void Initialize() override;
 
@@ -45,7 +44,7 @@ private:
     const GameManager::GamePauseManager& _gamePauseManager;
     Level::IPathGraph& _pathGraph;
     const Level::IWorkerManager& _workerManager;
-    const IInputManager& _inputManager;
+    const Level::IMapInput& _input;
     Level::ICancelCommandFactory& _cancelCommands;
     // How far from a path a press still counts.
     float _maxDistance;

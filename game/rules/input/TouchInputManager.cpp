@@ -99,6 +99,10 @@ Engine::Vec3 TouchInputManager::GetPointerPosition() const {
     return {point.x, point.y, 0};
 }
 
+bool TouchInputManager::IsUnderUI(const Vec2& place) const {
+    return _userInterface.IsOverUi(_mainCamera.GetView().ToScreen(place));
+}
+
 bool TouchInputManager::IsObjectAllowed(const Object* object) const {
     if (_inputToggle) return false;
     if (_filters.empty()) return true;

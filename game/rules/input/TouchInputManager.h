@@ -39,6 +39,7 @@ public:
     bool IsPointerDown() const override;
     bool IsPointerOverUI() const override;
     Engine::Vec3 GetPointerPosition() const override;
+    bool IsUnderUI(const Engine::Vec2& place) const override;
     bool IsObjectAllowed(const Engine::Object* object) const override;
     Engine::Object* FindTapped(Engine::Vec2 position) const override;
     void SetFilters(const std::vector<Engine::Object*>& objects) override;

@@ -32,13 +32,13 @@ void AIDragTask::Start(IAIFacade& worker) {
     worker.GetAnimationController().SetState(EAIAnimationState::Dancing);
     if (auto* view = worker.GetViewController()) view->SetVisibility(true);
     auto& transform = worker.GetObject().GetTransform();
-    _deltaPosition = Engine::Vec2(transform.Position()) - Engine::Vec2(_input.GetPointerPosition());
     _drag.emplace();
     _signalBus.Subscribe<InputPreMovedSignal>(
         *_drag, [this, &worker, &transform](const InputPreMovedSignal& signal) {
             // Other fingers have nothing to do with him.
             if (signal.GameObject != &worker.GetObject()) return;
-            transform.SetPosition2D(signal.CurrentPosition + _deltaPosition);
+            if (!_deltaPosition) _deltaPosition = Engine::Vec2(transform.Position()) - signal.CurrentPosition;
+            transform.SetPosition2D(signal.CurrentPosition + *_deltaPosition);
         });
     _signalBus.Subscribe<InputPreUpSignal>(*_drag, [this, &worker](const InputPreUpSignal& signal) {
         _isReleased |= signal.GameObject == &worker.GetObject();
@@ -52,7 +52,7 @@ void AIDragTask::Start(IAIFacade& worker) {
 
 bool AIDragTask::Tick(IAIFacade&) {
     // He swings onto the finger.
-    if (glm::length(_deltaPosition) > 0.01f) _deltaPosition *= 0.8f;
+    if (_deltaPosition) *_deltaPosition *= 0.8f;
     return _isReleased;
 }
 
@@ -69,7 +69,7 @@ void AIDragTask::Stop(IAIFacade& worker) {
 void AIDropTask::Start(IAIFacade& worker) {
     AITask::Start(worker);
     _services.signalBus.Fire(WorkerDropedSignal{});
-    auto* object = FindDropTarget();
+    auto* object = FindDropTarget(worker.GetObject().GetTransform().Position());
     auto* target = object ? object->Find<ITaskTarget>() : nullptr;
     auto* self = worker.GetObject().Find<IWorker>();
     if (!target || !self) return;
@@ -85,17 +85,16 @@ bool AIDropTask::Tick(IAIFacade& worker) {
     return MoveTowards(worker.GetObject().GetTransform(), _lastPosition, step) < 0.001f;
 }
 
-Engine::Object* AIDropTask::FindDropTarget() const {
-    if (_services.input.IsPointerOverUI()) return nullptr;
-    const Engine::Vec2 finger = _services.input.GetPointerPosition();
+Engine::Object* AIDropTask::FindDropTarget(const Engine::Vec2& place) const {
+    if (_services.input.IsUnderUI(place)) return nullptr;
     Engine::Object* nearest = nullptr;
     float least = 0;
     for (auto* collider :
-         _services.colliders.FindInCircle(finger, _services.inputSettings.RaycastDropRadius)) {
+         _services.colliders.FindInCircle(place, _services.inputSettings.RaycastDropRadius)) {
         auto* object = ResolveProxy(collider->GetObject());
         const auto* droppable = object ? object->Find<IDroppableTarget>() : nullptr;
         if (!droppable || !droppable->IsDroppableState()) continue;
-        const float distance = glm::distance(finger, Engine::Vec2(object->GetTransform().Position()));
+        const float distance = glm::distance(place, Engine::Vec2(object->GetTransform().Position()));
         if (nearest && distance >= least) continue;
         nearest = object;
         least = distance;

@@ -18,16 +18,15 @@ class WorkTime;
 // Hangs on the player's finger until it is lifted.
 class AIDragTask final : public AITask {
 public:
-    AIDragTask(Engine::SignalBus& signalBus, const IMapInput& input) : _signalBus(signalBus), _input(input) {}
+    explicit AIDragTask(Engine::SignalBus& signalBus) : _signalBus(signalBus) {}
     void Start(IAIFacade& worker) override;
     bool Tick(IAIFacade& worker) override;
     void Stop(IAIFacade& worker) override;
 
 private:
     Engine::SignalBus& _signalBus;
-    const IMapInput& _input;
-    // From the finger to the worker.
-    Engine::Vec2 _deltaPosition{0, 0};
+    // From the finger to the worker; not known before it is heard of.
+    std::optional<Engine::Vec2> _deltaPosition;
     // He lies in front of everything while he hangs there.
     Managers::AlignManager::EVirtualLayer _lastLayer = Managers::AlignManager::EVirtualLayer::Layer5;
     bool _isReleased = false;
@@ -35,7 +34,7 @@ private:
     std::optional<Engine::Lifetime> _drag;
 };
 
-// Begins work on what lies under the finger, or slides back.
+// Begins work on what he hangs over, or slides back.
 class AIDropTask final : public AITask {
 public:
     // What the search for the drop target needs.
@@ -56,7 +55,7 @@ public:
 
 private:
     // Null if nothing there takes workers.
-    Engine::Object* FindDropTarget() const;
+    Engine::Object* FindDropTarget(const Engine::Vec2& place) const;
 
     Services _services;
     Engine::Vec2 _lastPosition;

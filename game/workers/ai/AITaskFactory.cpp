@@ -107,7 +107,7 @@ AITaskPointer AITaskFactory::WaitFood(IHungryProvider& hungryProvider) {
 }
 
 AITaskPointer AITaskFactory::Drag() {
-    return std::make_unique<AIDragTask>(_signalBus, _input.Get());
+    return std::make_unique<AIDragTask>(_signalBus);
 }
 
 AITaskPointer AITaskFactory::Drop(const Engine::Vec2& lastPosition) {

@@ -30,12 +30,11 @@ class FakeInput final : public IMapInput {
 public:
     bool IsPointerDown() const override { return true; }
     bool IsPointerOverUI() const override { return false; }
-    Engine::Vec3 GetPointerPosition() const override { return finger; }
+    Engine::Vec3 GetPointerPosition() const override { return {}; }
+    bool IsUnderUI(const Engine::Vec2&) const override { return false; }
     bool IsObjectAllowed(const Engine::Object*) const override { return true; }
     Engine::Object* FindTapped(Engine::Vec2) const override { return nullptr; }
     void SetFilters(const std::vector<Engine::Object*>&) override {}
-
-    Engine::Vec3 finger{0, 0, 0};
 };
 
 // While it shows, the clan can be touched in every state of the game.

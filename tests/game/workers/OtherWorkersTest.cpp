@@ -26,7 +26,6 @@ protected:
         return target;
     }
     void DragTo(WorkerFacade& worker, const Engine::Vec2& position) {
-        input.finger = Engine::Vec3(position, 0);
         for (int i = 0; i < 30; ++i) {
             signals.Fire(InputPreMovedSignal{&worker.GetObject(), position});
             Run(0.02);
@@ -37,7 +36,6 @@ protected:
 TEST_F(OtherWorkersTest, AWorkerHangsOnTheFingerAndWorksWhereHeIsDropped) {
     MakeWork<Mine>('F', EWorkerType::Worker).balance.HandleType = EHandleType::DragAndDrop;
     auto& worker = MakeWorker('B');
-    input.finger = {1.2f, 0.1f, 0};
     signals.Fire(InputOverSignal{&worker.GetObject()});
     Run(0.02);
     EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Dancing);
