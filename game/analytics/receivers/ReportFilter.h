@@ -1,6 +1,8 @@
 #pragma once
 
-#include <cstdint>
+#include <array>
+#include <type_traits>
+#include <variant>
 
 #include "game/core/Reports.h"
 
@@ -9,28 +11,29 @@ namespace Game::Systems::AnalyticsSystem {
 // Which kinds of reports somebody takes.
 class ReportFilter final {
 public:
-    static constexpr ReportFilter All() { return ReportFilter(~std::uint64_t(0)); }
+    static constexpr ReportFilter All() {
+        ReportFilter filter;
+        filter._accepts.fill(true);
+        return filter;
+    }
     template <class... Reports>
     static constexpr ReportFilter Only() {
-        return ReportFilter((Bit<Reports>(static_cast<AnyReport*>(nullptr)) | ...));
+        return []<class... Kinds>(std::variant<Kinds...>*) {
+            ReportFilter filter;
+            filter._accepts = {IsAmong<Kinds, Reports...>()...};
+            return filter;
+        }(static_cast<AnyReport*>(nullptr));
     }
 
-    constexpr bool Accepts(const AnyReport& report) const { return _kinds >> report.index() & 1; }
+    constexpr bool Accepts(const AnyReport& report) const { return _accepts[report.index()]; }
 
 private:
-    static_assert(std::variant_size_v<AnyReport> <= 64);
-
-    explicit constexpr ReportFilter(std::uint64_t kinds) : _kinds(kinds) {}
-    // At the place that the kind has among all of them.
-    template <class Report, class... Reports>
-    static constexpr std::uint64_t Bit(std::variant<Reports...>*) {
-        std::uint64_t bit = 1;
-        [[maybe_unused]] const bool isFound =
-            ((std::is_same_v<Report, Reports> || (bit <<= 1, false)) || ...);
-        return bit;
+    template <class Kind, class... Reports>
+    static constexpr bool IsAmong() {
+        return (std::is_same_v<Kind, Reports> || ...);
     }
 
-    std::uint64_t _kinds;
+    std::array<bool, std::variant_size_v<AnyReport>> _accepts{};
 };
 
 }  // namespace Game::Systems::AnalyticsSystem
