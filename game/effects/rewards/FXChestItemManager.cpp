@@ -41,9 +41,10 @@ std::string GetIcon(ChestSetItemType type, EGameAccessType access) {
             return prefix + "IncreaseMaxMarket";
         case ChestSetItemType::LifeInfinity:
             return prefix + "InfinityMarket";
-        default:
-            return "GemMarket";
+        case ChestSetItemType::Coin:
+            break;
     }
+    return "GemMarket";
 }
 
 EChestItemCountType GetCountType(ChestSetItemType type, EGameAccessType access) {

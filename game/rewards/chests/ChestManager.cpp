@@ -89,9 +89,11 @@ bool ChestManager::IsValid(const ChestSetItem& item) const {
         case ChestSetItemType::LifeIncreaseMax:
         case ChestSetItemType::LifeInfinity:
             return Save().GetCurrentGameAccess() == EGameAccessType::Energy;
-        default:
-            return true;
+        case ChestSetItemType::Coin:
+        case ChestSetItemType::LifeRestore:
+            break;
     }
+    return true;
 }
 
 bool ChestManager::AreValid(const ChestItems& items) const {
