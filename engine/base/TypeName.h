@@ -13,4 +13,11 @@ std::string TypeName() {
     return TypeName(typeid(T));
 }
 
+// The same without namespaces, as content names its components.
+template <class T>
+std::string ClassName() {
+    const std::string name = TypeName<T>();
+    return name.substr(name.rfind(':') + 1);
+}
+
 }  // namespace Engine

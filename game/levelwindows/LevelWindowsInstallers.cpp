@@ -16,61 +16,41 @@ namespace Game::UI {
 
 // A level's window manager and windows.
 class GameWindowManagerInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("PauseWindow", _pauseWindow)("PreGameplayWindow", _preGameplayWindow)("WinWindow", _winWindow)(
-            "FailPromoWindow", _failPromoWindow)("ExitWindow", _exitWindow)(
-            "ExitSimpleWindow", _exitSimpleWindow)("LevelBriefingWindow", _levelBriefingWindow);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { _windows.Fields(visit); }
     void InstallBindings(Engine::Container& container) override {
         container.Bind<GameWindowManager>();
-        InstallInScene<PauseWindow>(container, _pauseWindow);
-        InstallInScene<PreGameplayWindow>(container, _preGameplayWindow);
-        InstallInScene<WinWindow>(container, _winWindow);
-        InstallInScene<FailPromoWindow>(container, _failPromoWindow);
-        InstallInScene<ExitWindow>(container, _exitWindow);
-        InstallInScene<ExitSimpleWindow>(container, _exitSimpleWindow);
-        InstallInScene<LevelBriefingWindow>(container, _levelBriefingWindow);
+        _windows.InstallInScene(container);
     }
 
-    WindowTemplate _pauseWindow;
-    WindowTemplate _preGameplayWindow;
-    WindowTemplate _winWindow;
-    WindowTemplate _failPromoWindow;
-    WindowTemplate _exitWindow;
-    WindowTemplate _exitSimpleWindow;
-    WindowTemplate _levelBriefingWindow;
+    WindowTemplates<PauseWindow, PreGameplayWindow, WinWindow, FailPromoWindow, ExitWindow, ExitSimpleWindow,
+                    LevelBriefingWindow>
+        _windows;
 };
 BRENNVALE_COMPONENT(GameWindowManagerInstaller, Engine::Installer);
 
 // The menu's window manager is installed before it.
 class BriefingWindowInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override { visit("BriefingWindow", _briefingWindow); }
-    void InstallBindings(Engine::Container& container) override {
-        InstallInScene<BriefingWindow>(container, _briefingWindow);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { _windows.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override { _windows.InstallInScene(container); }
 
-    WindowTemplate _briefingWindow;
+    WindowTemplates<BriefingWindow> _windows;
 };
 BRENNVALE_COMPONENT(BriefingWindowInstaller, Engine::Installer);
 
 // For levels that end with one of these. The level's window manager is installed before them.
 class FailWindowInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override { visit("FailWindow", _failWindow); }
-    void InstallBindings(Engine::Container& container) override {
-        InstallInScene<FailWindow>(container, _failWindow);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { _windows.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override { _windows.InstallInScene(container); }
 
-    WindowTemplate _failWindow;
+    WindowTemplates<FailWindow> _windows;
 };
 BRENNVALE_COMPONENT(FailWindowInstaller, Engine::Installer);
 
 class RestartWindowInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override { visit("RestartWindow", _restartWindow); }
-    void InstallBindings(Engine::Container& container) override {
-        InstallInScene<RestartWindow>(container, _restartWindow);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { _windows.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override { _windows.InstallInScene(container); }
 
-    WindowTemplate _restartWindow;
+    WindowTemplates<RestartWindow> _windows;
 };
 BRENNVALE_COMPONENT(RestartWindowInstaller, Engine::Installer);
 

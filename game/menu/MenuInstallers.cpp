@@ -20,52 +20,27 @@ namespace Game::UI {
 
 // The menu's canvas and its pages.
 class TabsManagerInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("HomeTabWindow", _homeTabWindow)("ClansTabWindow", _clansTabWindow)("ComingSoonTabWindow",
-                                                                                  _comingSoonTabWindow);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { _windows.Fields(visit); }
     void InstallBindings(Engine::Container& container) override {
         container.Bind<UISubCanvas>().FromExisting(Engine::InHierarchy<UISubCanvas>());
         container.Bind<TabsController>().FromExisting(Engine::InHierarchy<TabsController>());
         container.Bind<TabsManager>();
         container.Bind<LevelEntrance>();
-        InstallTab<HomeTabWindow>(container, _homeTabWindow);
-        InstallTab<ClansTabWindow>(container, _clansTabWindow);
-        InstallTab<ComingSoonTabWindow>(container, _comingSoonTabWindow);
+        _windows.InstallTabs(container);
     }
 
-    WindowTemplate _homeTabWindow;
-    WindowTemplate _clansTabWindow;
-    WindowTemplate _comingSoonTabWindow;
+    WindowTemplates<HomeTabWindow, ClansTabWindow, ComingSoonTabWindow> _windows;
 };
 BRENNVALE_COMPONENT(TabsManagerInstaller, Engine::Installer);
 
 // The menu's own windows.
 class MenuScreensInstaller final : public Engine::Installer {
-    void Fields(Engine::FieldVisitor& visit) override {
-        visit("SettingsWindow", _settingsWindow)("RateWindow", _rateWindow)(
-            "FeedbackWindow", _feedbackWindow)("FeedbackInputWindow", _feedbackInputWindow)(
-            "FacebookLoginWindow", _facebookLoginWindow)(
-            "FacebookLoginResultWindow", _facebookLoginResultWindow)("FacebookProfileChangedWindow",
-                                                                     _facebookProfileChangedWindow);
-    }
-    void InstallBindings(Engine::Container& container) override {
-        InstallInScene<SettingsWindow>(container, _settingsWindow);
-        InstallInScene<RateWindow>(container, _rateWindow);
-        InstallInScene<FeedbackWindow>(container, _feedbackWindow);
-        InstallInScene<FeedbackInputWindow>(container, _feedbackInputWindow);
-        InstallInScene<FacebookLoginWindow>(container, _facebookLoginWindow);
-        InstallInScene<FacebookLoginResultWindow>(container, _facebookLoginResultWindow);
-        InstallInScene<FacebookProfileChangedWindow>(container, _facebookProfileChangedWindow);
-    }
+    void Fields(Engine::FieldVisitor& visit) override { _windows.Fields(visit); }
+    void InstallBindings(Engine::Container& container) override { _windows.InstallInScene(container); }
 
-    WindowTemplate _settingsWindow;
-    WindowTemplate _rateWindow;
-    WindowTemplate _feedbackWindow;
-    WindowTemplate _feedbackInputWindow;
-    WindowTemplate _facebookLoginWindow;
-    WindowTemplate _facebookLoginResultWindow;
-    WindowTemplate _facebookProfileChangedWindow;
+    WindowTemplates<SettingsWindow, RateWindow, FeedbackWindow, FeedbackInputWindow, FacebookLoginWindow,
+                    FacebookLoginResultWindow, FacebookProfileChangedWindow>
+        _windows;
 };
 BRENNVALE_COMPONENT(MenuScreensInstaller, Engine::Installer);
 

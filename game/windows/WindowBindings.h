@@ -1,33 +1,46 @@
 #pragma once
 
+#include <array>
 #include <string>
 
+#include "engine/base/TypeName.h"
+#include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Bindings.h"
 #include "game/core/flow/UIGlobalCanvas.h"
 
-// For installers: windows are made from their templates when their context is built.
 namespace Game::UI {
 
-using WindowTemplate = Engine::Asset<Engine::ObjectTemplate>;
+// The windows of an installer, which are made when its context is built. Content gives each its template, in
+// a field of the window's name. They are bound in this order: before a window stands the one that it derives
+// from, since managers answer with the first that fits.
+//
+//   void Fields(Engine::FieldVisitor& visit) override { _windows.Fields(visit); }
+//   void InstallBindings(Engine::Container& container) override { _windows.InstallInScene(container); }
+//   WindowTemplates<ShopWindow, SaleWindow> _windows;
+template <class... Windows>
+class WindowTemplates final {
+public:
+    void Fields(Engine::FieldVisitor& visit) {
+        auto* next = _templates.data();
+        (visit(Engine::ClassName<Windows>(), *next++), ...);
+    }
 
-// Below a place of the canvas for the whole run.
-template <class Window>
-void InstallGlobal(Engine::Container& container, const WindowTemplate& source, std::string node) {
-    container.Bind<Window>().FromExisting(
-        Engine::FromTemplate<Window>(source, Engine::NodeOf<UIGlobalCanvas>(std::move(node))));
-}
+    // Below a place of the canvas for the whole run.
+    void InstallGlobal(Engine::Container& container, const std::string& place) {
+        Install(container, Engine::NodeOf<UIGlobalCanvas>(place));
+    }
+    // Below the scene's own canvas, with which they go.
+    void InstallInScene(Engine::Container& container) { Install(container, Engine::Node("Canvas/Windows")); }
+    // In the strip of the menu's pages.
+    void InstallTabs(Engine::Container& container) { Install(container, Engine::Node("Canvas/Tabs")); }
 
-// Below the scene's own canvas, with which it goes.
-template <class Window>
-void InstallInScene(Engine::Container& container, const WindowTemplate& source) {
-    container.Bind<Window>().FromExisting(
-        Engine::FromTemplate<Window>(source, Engine::Node("Canvas/Windows")));
-}
+private:
+    void Install(Engine::Container& container, const Engine::NodeFinder& place) {
+        auto* next = _templates.data();
+        (container.Bind<Windows>().FromExisting(Engine::FromTemplate<Windows>(*next++, place)), ...);
+    }
 
-// In the strip of the menu's pages.
-template <class Tab>
-void InstallTab(Engine::Container& container, const WindowTemplate& source) {
-    container.Bind<Tab>().FromExisting(Engine::FromTemplate<Tab>(source, Engine::Node("Canvas/Tabs")));
-}
+    std::array<Engine::Asset<Engine::ObjectTemplate>, sizeof...(Windows)> _templates;
+};
 
 }  // namespace Game::UI

@@ -20,8 +20,6 @@
 #include "game/windows/UpdateWindow.h"
 #include "game/windows/WindowBindings.h"
 
-// Where each window comes from and where it stands. Where one type derives from another, the base is bound
-// first, since managers answer with the first that fits.
 namespace Game::UI {
 namespace {
 
@@ -32,9 +30,8 @@ using Engine::FieldVisitor;
 
 class WindowManagerInstaller final : public Engine::Installer {
     void Fields(FieldVisitor& visit) override {
-        visit("LoadingLevelWindow", _loadingLevelWindow)("InfinityLoadingWindow", _infinityLoadingWindow)(
-            "GenericErrorWindow", _genericErrorWindow)("GenericPopupWindow", _genericPopupWindow)(
-            "GenericPopupWindowBig", _genericPopupWindowBig)("GenericDialogWindow", _genericDialogWindow);
+        _curtains.Fields(visit);
+        _dialogs.Fields(visit);
     }
     void InstallBindings(Container& container) override {
         container.Signals().Declare<CanvasUpdateSignal>();
@@ -47,43 +44,25 @@ class WindowManagerInstaller final : public Engine::Installer {
         container.Bind<WindowManager>();
         container.Bind<GameWindowManagerMirror>();
         container.Bind<MenuWindowManagerMirror>();
-        InstallGlobal<LoadingLevelWindow>(container, _loadingLevelWindow, "LevelLoad");
-        InstallGlobal<InfinityLoadingWindow>(container, _infinityLoadingWindow, "LevelLoad");
-        InstallGlobal<GenericErrorWindow>(container, _genericErrorWindow, "Windows");
-        InstallGlobal<GenericPopupWindow>(container, _genericPopupWindow, "Windows");
-        InstallGlobal<GenericPopupWindowBig>(container, _genericPopupWindowBig, "Windows");
-        InstallGlobal<GenericDialogWindow>(container, _genericDialogWindow, "Windows");
+        _curtains.InstallGlobal(container, "LevelLoad");
+        _dialogs.InstallGlobal(container, "Windows");
         container.Bind<MenuAlertHandler>();
         container.Bind<Managers::SceneManager::SceneFailureHandler>();
     }
-    WindowTemplate _loadingLevelWindow;
-    WindowTemplate _infinityLoadingWindow;
-    WindowTemplate _genericErrorWindow;
-    WindowTemplate _genericPopupWindow;
-    WindowTemplate _genericPopupWindowBig;
-    WindowTemplate _genericDialogWindow;
+    WindowTemplates<LoadingLevelWindow, InfinityLoadingWindow> _curtains;
+    WindowTemplates<GenericErrorWindow, GenericPopupWindow, GenericPopupWindowBig, GenericDialogWindow>
+        _dialogs;
 };
 BRENNVALE_COMPONENT(WindowManagerInstaller, Engine::Installer);
 
 class MenuWindowManagerInstaller final : public Engine::Installer {
-    void Fields(FieldVisitor& visit) override {
-        visit("LoadingPackWindow", _loadingPackWindow)("ComingSoonWindow", _comingSoonWindow)(
-            "UpdateWindow", _updateWindow)("NetworkErrorWindow", _networkErrorWindow)("MenuTutorialWindow",
-                                                                                      _menuTutorialWindow);
-    }
+    void Fields(FieldVisitor& visit) override { _windows.Fields(visit); }
     void InstallBindings(Container& container) override {
         container.Bind<MenuWindowManager>();
-        InstallInScene<LoadingPackWindow>(container, _loadingPackWindow);
-        InstallInScene<ComingSoonWindow>(container, _comingSoonWindow);
-        InstallInScene<UpdateWindow>(container, _updateWindow);
-        InstallInScene<NetworkErrorWindow>(container, _networkErrorWindow);
-        InstallInScene<MenuTutorialWindow>(container, _menuTutorialWindow);
+        _windows.InstallInScene(container);
     }
-    WindowTemplate _loadingPackWindow;
-    WindowTemplate _comingSoonWindow;
-    WindowTemplate _updateWindow;
-    WindowTemplate _networkErrorWindow;
-    WindowTemplate _menuTutorialWindow;
+    WindowTemplates<LoadingPackWindow, ComingSoonWindow, UpdateWindow, NetworkErrorWindow, MenuTutorialWindow>
+        _windows;
 };
 BRENNVALE_COMPONENT(MenuWindowManagerInstaller, Engine::Installer);
 
