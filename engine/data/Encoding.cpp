@@ -10,16 +10,6 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view hexDigits = "0123456789ABCDEF";
-constexpr std::string_view base64Digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-
-constexpr auto base64Values = [] {
-    std::array<std::int8_t, 256> values{};
-    values.fill(-1);
-    for (std::size_t i = 0; i < base64Digits.size(); ++i) {
-        values[static_cast<unsigned char>(base64Digits[i])] = static_cast<std::int8_t>(i);
-    }
-    return values;
-}();
 
 class Md5Hash final {
 public:
@@ -70,42 +60,21 @@ std::string ToHex(const Md5Digest& digest, std::string_view separator) {
 }
 
 std::string ToBase64(std::string_view bytes) {
-    std::string text;
-    text.reserve((bytes.size() + 2) / 3 * 4);
-    for (std::size_t i = 0; i < bytes.size(); i += 3) {
-        const std::size_t count = std::min<std::size_t>(3, bytes.size() - i);
-        std::uint32_t group = 0;
-        for (std::size_t k = 0; k < 3; ++k) {
-            group = group << 8 | (k < count ? static_cast<unsigned char>(bytes[i + k]) : 0);
-        }
-        for (std::size_t k = 0; k < 4; ++k) {
-            text += k <= count ? base64Digits[group >> (18 - 6 * k) & 63] : '=';
-        }
-    }
+    std::string text((bytes.size() + 2) / 3 * 4, '\0');
+    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                    reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
     return text;
 }
 
 std::optional<std::string> FromBase64(std::string_view text) {
-    if (text.size() % 4 != 0) return std::nullopt;
-    const std::size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
-    text.remove_suffix(padding);
-
-    std::string bytes;
-    bytes.reserve(text.size() / 4 * 3 + 2);
-    std::uint32_t pending = 0;
-    int pendingBits = 0;
-    for (const char digit : text) {
-        const int value = base64Values[static_cast<unsigned char>(digit)];
-        if (value < 0) return std::nullopt;
-        pending = pending << 6 | static_cast<std::uint32_t>(value);
-        pendingBits += 6;
-        if (pendingBits < 8) continue;
-        pendingBits -= 8;
-        bytes += static_cast<char>(pending >> pendingBits);
-        pending &= (1u << pendingBits) - 1;
-    }
-    // Bits left over belong to no byte; only damage sets them.
-    if (pending != 0) return std::nullopt;
+    std::string bytes(text.size() / 4 * 3, '\0');
+    const int size =
+        EVP_DecodeBlock(reinterpret_cast<unsigned char*>(bytes.data()),
+                        reinterpret_cast<const unsigned char*>(text.data()), static_cast<int>(text.size()));
+    if (size < 0) return std::nullopt;
+    // It counts the padding as bytes, and overlooks blanks around the text.
+    bytes.resize(static_cast<std::size_t>(size) - (text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0));
+    if (ToBase64(bytes) != text) return std::nullopt;
     return bytes;
 }
 
