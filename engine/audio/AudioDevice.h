@@ -34,8 +34,8 @@ public:
 
 private:
     friend class AudioSource;
-    AudioMixer _soundMixer{"SoundVolume"};
-    AudioMixer _musicMixer{"MusicVolume"};
+    AudioMixer _soundMixer;
+    AudioMixer _musicMixer;
     std::unique_ptr<AudioOutput> _output;
 };
 

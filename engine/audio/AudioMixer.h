@@ -1,24 +1,17 @@
 #pragma once
 
-#include <string>
-#include <utility>
-
 namespace Engine {
 
 // A group of sources with one volume, in decibels: 0 plays them as they are, -80 silences them. Silenced
 // sources go on playing.
 class AudioMixer final {
 public:
-    explicit AudioMixer(std::string volumeParameter) : _volumeParameter(std::move(volumeParameter)) {}
-
-    const std::string& VolumeParameter() const { return _volumeParameter; }
     float Volume() const { return _decibels; }
     void SetVolume(float decibels) { _decibels = decibels; }
     // The factor that the volume means.
     float Gain() const;
 
 private:
-    std::string _volumeParameter;
     float _decibels = 0;
 };
 

@@ -35,14 +35,6 @@ NodeFinder NodeOf(std::string path) {
 
 // Sources for `Bind<T>().FromExisting(...)` where T is a component.
 
-// A new component on a node that is there already.
-template <class T>
-std::function<T&(Container&)> OnNode(NodeFinder findNode) {
-    return [findNode = std::move(findNode)](Container& container) -> T& {
-        return findNode(container).template Add<T>();
-    };
-}
-
 // A component on a new object of its own, below the object that holds the context.
 template <class T>
 std::function<T&(Container&)> OnNewObject(std::string name) {

@@ -362,7 +362,6 @@ sprite(GAME, "TimeFrame", 200, 84, time_frame, border=[52, 0, 52, 0])
 
 
 icon(GAME, "MarkComplete", props.check, 80)
-icon(GAME, "MarkNoComplete", props.exclamation, 80)
 icon(GAME, "Lock", props.lock, 80)
 icon(GAME, "Buy", functools.partial(round_button("lime", sign=plus)), 80)
 icon(GAME, "ArrowDown", props.arrow, 96, turn=90)
