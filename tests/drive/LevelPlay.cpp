@@ -445,7 +445,8 @@ LevelPlay::Step LevelPlay::TryWork(const Things& things, const std::string& name
 // He has read the inscription: a rune that is pressed too early brings up all others.
 bool LevelPlay::IsOutOfTurn(const Things& things, const Thing& thing) {
     const auto* button = thing.target->GetObject().Find<ButtonController>();
-    return button && std::ranges::any_of(things, [&](auto& other) {
+    if (!button) return false;
+    return std::ranges::any_of(things, [&](auto& other) {
         const auto* stones = other.target->GetObject().template Find<RuneStonesController>();
         return stones && stones->GetCurrentButton() != button &&
                std::ranges::count(stones->GetRestButtons(), button) > 0;

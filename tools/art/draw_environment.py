@@ -509,7 +509,7 @@ def cairn(p):
 # What a country is remembered by; for the edges of the map.
 everywhere(stand, "Landmark", 224, 178, dolmen, foot=152, ink="umber",
            instead={"Coast": shell, "Snow": ice_spires, "Fire": ember_rock, "Canyon": rock_arch,
-                                                                "Swamp": giant_toadstools, "Heights": cairn})
+                    "Swamp": giant_toadstools, "Heights": cairn})
 
 
 def torch(p):

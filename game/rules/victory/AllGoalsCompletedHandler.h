@@ -64,7 +64,7 @@ struct WinEffects {
 
 // The victory, from the last goal to the win window: the workers go home, what is left becomes time, then the
 // level is settled, and then the player sees what he has won. Whoever leaves the game before that has won all
-// the same: the level is settled on his way out, and once more if he comes back and what is left earns a star.
+// the same: the level is settled on his way out, and again if he comes back and what is left earns a star.
 class AllGoalsCompletedHandler final : public Engine::IInitializable, public Engine::IDisposable {
 public:
     AllGoalsCompletedHandler(Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
