@@ -122,6 +122,22 @@ TEST_F(LevelEffectsTest, WhoStopsAnEffectThatHasEndedStopsNoOther) {
     EXPECT_TRUE(next);
 }
 
+TEST_F(LevelEffectsTest, AnEffectFollowsItsPlaceUnlessSomebodyElseMovesIt) {
+    auto& place = *Session().Find("GameSceneContext");
+    for (const bool isFollowing : {true, false}) {
+        const std::string type = isFollowing ? "LoopFXPlayable" : "MovementFXPlayable";
+        const FXTemplate trail(Engine::ObjectTemplate::Parse(
+            R"({"name": "Trail", "components": [{"type": "ParticleSystem"}, {"type": ")" + type + "\"}]}",
+            type));
+        auto& moving = place.GetWorld().CreateObject("Moving", &place);
+        auto effect = InLevel<IFXPlayer>().Play(
+            trail, std::make_shared<TransformPositionProvider>(moving, Vec3(0, 0, 0)), -1);
+        moving.GetTransform().SetPosition({3, 0, 0});
+        Seconds(0.1);
+        EXPECT_EQ(effect->GetObject().GetTransform().Position().x, isFollowing ? 3 : 0) << type;
+    }
+}
+
 TEST_F(LevelEffectsTest, ABlockedPathIsShownOnceThoughItIsTriedAgain) {
     auto* target = Session().Find("Berries1")->Find<ITaskTarget>();
     std::vector<WayPoint*> points;

@@ -1,5 +1,7 @@
+#include "engine/scene/ObjectTemplate.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiImage.h"
 #include "game/core/GameAccessManager.h"
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/lifes/LifesManager.h"
@@ -7,6 +9,7 @@
 #include "game/economy/wallets/CoinManager.h"
 #include "game/economy/wallets/StarManager.h"
 #include "game/level/IBonus.h"
+#include "game/menu/rate/RateStarButton.h"
 #include "game/menu/rate/RateWindow.h"
 #include "game/persistence/abtests/ABTestManager.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -147,6 +150,20 @@ void RewardWindowsTest::Take() {
     Session().Step(10);
     Windows().GetWindow<Chest>().OnGetClick();
     Session().Step(90);
+}
+
+TEST_F(RewardWindowsTest, AStarIsDarkUntilItIsGiven) {
+    auto& menu = *Session().Find("Canvas");
+    auto& star = menu.GetWorld().Instantiate(*Engine::ObjectTemplate::Parse(R"({"name": "Star",
+        "components": [{"type": "RectTransform"}, {"type": "UiImage"}, {"type": "Button"},
+            {"type": "RateStarButton", "StarButton": "", "ActiveImage": "Light"}],
+        "children": [{"name": "Light", "components": [{"type": "RectTransform"}, {"type": "UiImage"}]}]})",
+                                                                            "star"),
+                                             {.parent = &menu});
+    auto& light = *star.FindChild("Light")->Find<Engine::UiImage>();
+    EXPECT_FALSE(light.IsEnabled());
+    star.Find<Game::UI::RateStarButton>()->Activate();
+    EXPECT_TRUE(light.IsEnabled());
 }
 
 TEST_F(RewardWindowsTest, APlayerIsAskedForARatingOnceADay) {

@@ -5,6 +5,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/net/Reachability.h"
+#include "engine/scene/ObjectTemplate.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/MusicManager.h"
 #include "game/core/network/UpdateManager.h"
@@ -66,6 +67,21 @@ private:
     TestSupport::TemporaryFolder _folder;
     Drive::SessionOptions _options = Options();
 };
+
+TEST_F(StartTest, AFirstSceneThatOnlyLoadsLeadsToTheMenuToo) {
+    BeginOnline();
+    auto& world = Service<Engine::World>();
+    auto& first = world.ActiveScene();
+    auto& scene = world.CreateScene("first");
+    world.SetActiveScene(scene);
+    world.DestroyScene(first);
+    world.Instantiate(*Engine::ObjectTemplate::Parse(R"({"name": "Loading", "components": [
+        {"type": "Context", "scope": "Scene"}, {"type": "AutoLoadScene"}]})",
+                                                     "first"),
+                      {.scene = &scene});
+    Await(GameState::Menu);
+    EXPECT_FALSE(Session().Find("Loading"));
+}
 
 TEST_F(StartTest, ABuildThatIsTooOldIsToldSoInTheMenu) {
     server.Handle("/global/min_version.txt", [](auto&) { return HttpServerResponse{.body = "9.0.0\n"}; });

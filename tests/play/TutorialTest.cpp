@@ -1,9 +1,17 @@
+#include <fmt/format.h>
+
+#include "engine/scene/ObjectTemplate.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/hud/bars/ProgressBar.h"
+#include "game/level/IResourceManager.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/ITaskTarget.h"
+#include "game/level/IWorkerManager.h"
 #include "game/level/Input.h"
+#include "game/mapobjects/buildings/Geyser.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/rules/bonuses/BonusManager.h"
 #include "game/shared/DevModeSignals.h"
 #include "game/tutorials/graph/StateMachine.h"
 #include "game/tutorials/overlay/TutorialWindow.h"
@@ -208,6 +216,123 @@ TEST_F(TutorialTest, TwoObjectsDontWaitForWorkersWhoAreBusyElsewhere) {
     TapObject("Bush2");
     Session().Step(60);
     EXPECT_EQ(Step(), "Drag");
+}
+
+// A lesson of what no other one uses yet. Between its states it waits for the test.
+class WholeLessonTest : public TutorialTest {
+protected:
+    void Enter(int level) {
+        Open(level);
+        Await(GameState::PreGameplay);
+        Settle();
+        Session().Tap(emptyGround);
+        Await(GameState::Gameplay);
+    }
+    Engine::Object& Put(const Engine::ObjectTemplate& content) {
+        auto* objects = Session().Find("Objects");
+        auto& object = objects->GetWorld().Instantiate(content, {.parent = objects});
+        Session().Step(3);
+        return object;
+    }
+    // The actions of one state after another.
+    void Teach(const std::vector<std::string>& states) {
+        std::string content;
+        for (std::size_t i = 0; i < states.size(); ++i) {
+            content += fmt::format(R"({}{{"name": "{}", "components": [
+                {{"type": "GraphState", "Transitions": {{"NEXT": "{}"}}}}, {}]}})",
+                                   i ? "," : "", i, i + 1, states[i]);
+        }
+        content =
+            R"({"name": "Lesson", "components": [{"type": "StateMachine"}], "children": [)" + content + "]}";
+        auto& lesson = Put(*Engine::ObjectTemplate::Parse(content, "lesson"));
+        _graph = lesson.Find<FSMCustom::StateMachine>();
+    }
+    void Next() {
+        _graph->SendEvent("NEXT");
+        Session().Step(3);
+    }
+    bool IsFinished() { return _graph->GetState()->IsFinished(); }
+
+private:
+    FSMCustom::StateMachine* _graph = nullptr;
+};
+
+TEST_F(WholeLessonTest, ChangesWhatThePlayerMayDo) {
+    Enter(90);
+    auto& tasks = Level().Resolve<Level::ITaskManager>();
+    auto& bush = *Session().Find("Objects/BerryBush")->Find<Level::ITaskTarget>();
+    auto& eggs = *Session().Find("Objects/Eggs")->Find<Level::ITaskTarget>();
+    const auto hasBars = [&] {
+        return !Session().Find("CooldownBar")->FindAll<UI::ProgressBar>(false).empty();
+    };
+    EXPECT_TRUE(hasBars());
+    Teach({R"({"type": "InputBlockToggle", "Toggle": true}, {"type": "ToggleUIElements"},
+              {"type": "BonusCountChange", "Count": 9})",
+           R"({"type": "InputBlockToggle"}, {"type": "ToggleUIElements", "ToggleCooldownBars": true})",
+           R"({"type": "CancelToggle"})", R"({"type": "TutorialModeToggle", "Toggle": true})",
+           R"({"type": "TutorialModeToggle"})", R"({"type": "InputToggle"})"});
+    EXPECT_FALSE(IsAllowed("Objects/Hut") || hasBars());
+    using Managers::BonusManager::BonusType;
+    auto& bonuses = Level().Resolve<Managers::BonusManager::BonusManager>();
+    EXPECT_EQ(bonuses.GetBonus(BonusType::MultifunctionalHammer).Settings().CountBonus, 9);
+    Next();
+    EXPECT_TRUE(IsAllowed("Objects/Hut") && hasBars());
+
+    ASSERT_TRUE(tasks.TryPushTask(bush, false));
+    Next();
+    EXPECT_FALSE(tasks.TryCancelTask(bush));
+    const auto* worker = *tasks.GetTaskForTarget(bush)->GetAssignedWorkers().begin();
+    ASSERT_TRUE(Session().StepUntil([&] { return worker->GetLastTimeCurrentTask() < 0.8f; }, 20));
+    Next();
+    const auto free = tasks.CheckFreeWorkerAvailable(eggs).size();
+    Next();
+    EXPECT_EQ(tasks.CheckFreeWorkerAvailable(eggs).size(), free + 1) << "with who will be there soon";
+    Next();
+    EXPECT_EQ(tasks.CheckFreeWorkerAvailable(eggs).size(), free);
+    EXPECT_TRUE(tasks.TryCancelTask(bush));
+}
+
+TEST_F(WholeLessonTest, WaitsForWhatTheLevelBrings) {
+    Enter(93);
+    Teach({R"({"type": "TutorialTwoTargetFSMProvider", "FSMMessage": "tutorial.both",
+               "OneTargetObject": "Hut", "TwoTargetObject": "Geyser"})",
+           R"({"type": "WaitResourcesForObject", "WatchedObject": "HungryNest"})",
+           R"({"type": "ResetObjectProvider", "TargetObject": "Geyser"})",
+           R"({"type": "TutorialTapFSMProvider", "FSMMessage": "tutorial.both"})"});
+    EXPECT_TRUE(IsExplaining());
+    Session().Step(60);
+    Session().Tap(emptyGround);
+    Session().Step(5);
+    EXPECT_TRUE(IsFinished() && !IsExplaining());
+
+    auto& geyser = *Session().Find("Objects/Geyser")->Find<MapObjects::Geyser>();
+    auto& stock = Level().Resolve<Level::IResourceManager>();
+    const auto price =
+        Session().Find("Objects/HungryNest")->Find<Level::IResourceConsumer>()->GetConsumedResources();
+    stock.Pop(stock.GetStack());
+    Next();
+    Session().Step(60);
+    EXPECT_FALSE(IsFinished());
+    stock.Push(price);
+    Session().Step(60);
+    EXPECT_TRUE(IsFinished());
+
+    geyser.OnInteractionFinished(1);
+    Next();
+    EXPECT_FALSE(IsFinished()) << "the cloud has not worked yet";
+    geyser.WorkerEnter(*Level().Resolve<Level::IWorkerManager>().GetWorker(Level::EWorkerType::Cloud));
+    Session().Step(30);
+    EXPECT_TRUE(IsFinished());
+    EXPECT_FALSE(geyser.IsLastState()) << "it has its strength at once";
+
+    Next();
+    Session().Step(120);
+    EXPECT_FALSE(IsExplaining());
+    Put(*Get<Engine::IAssetSource>().Find<Engine::ObjectTemplate>("templates/Treasure")).SetName("Find");
+    ASSERT_TRUE(Session().StepUntil([&] { return IsExplaining(); }, 5));
+    Session().Step(60);
+    TapObject("Find");
+    EXPECT_TRUE(IsFinished() && !IsExplaining());
 }
 
 TEST_F(TutorialTest, TheBotFollowsEveryKindOfStep) {

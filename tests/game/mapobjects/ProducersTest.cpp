@@ -5,7 +5,7 @@
 namespace Game::MapObjects {
 namespace {
 
-// A hen that lays an egg, with a skeleton that plays for one second.
+// A hen that lays an egg, with a picture and a skeleton that plays for one second.
 class ProducersTest : public MapObjectTest {
 protected:
     ProducersTest() {
@@ -24,13 +24,12 @@ protected:
         Json object{
             {"name", "Hen"},
             {"components",
-             {{{"type", "Context"}}, {{"type", "InteractableInstaller"}}, {{"type", "StateController"}}}},
-            {"children",
-             {{{"name", "Laying"},
-               {"components",
-                {state,
-                 {{"type", handler}},
-                 {{"type", "SkeletonRenderer"}, {"skeleton", "Hen"}, {"animation", "work"}}}}}}}};
+             {{{"type", "Context"}}, {{"type", "InteractableInstaller"}}, {{"type", "StateController"}}}}};
+        const Json skeleton{{"type", "SkeletonRenderer"}, {"skeleton", "Hen"}, {"animation", "work"}};
+        const Json looks{{{"name", "Skeleton"}, {"components", Json::array({skeleton})}},
+                         {{"name", "Picture"}, {"components", Json::array({{{"type", "SpriteRenderer"}}})}}};
+        object["children"] = Json::array(
+            {{{"name", "Laying"}, {"components", {state, {{"type", handler}}}}, {"children", looks}}});
         auto content = Engine::ObjectTemplate::Parse(object.dump(), "Hen");
         return *world.Instantiate(*content, {.position = PointAt('D').Position()}).Find<StateController>();
     }
@@ -67,6 +66,19 @@ TEST_F(ProducersTest, TheNextOneComesAfterTheLastWasPickedUp) {
     Run(0.3);
     EXPECT_TRUE(Egg());
     EXPECT_EQ(SpeedOf(hen), 0);
+}
+
+TEST_F(ProducersTest, APictureStandsThereUntilTheSkeletonWorks) {
+    auto& hen = MakeHen("SkeletonAnimationAndSpriteProducingHandler");
+    const auto isShown = [&](const char* name) {
+        return hen.GetObject().FindChild("Laying")->FindChild(name)->IsActive();
+    };
+    Run(10);
+    EXPECT_TRUE(isShown("Picture") && !isShown("Skeleton"));
+    Tap(*Egg());
+    Run(0.1);
+    EXPECT_TRUE(!isShown("Picture") && isShown("Skeleton"));
+    EXPECT_FLOAT_EQ(SpeedOf(hen), 0.25f);
 }
 
 TEST_F(ProducersTest, WorkAtItsOwnPaceStopsInTheIce) {
