@@ -9,7 +9,7 @@ namespace Engine {
 
 // The state machine of an Animator as its file describes it: which animation plays in which state, and which
 // parameters lead from one state to another. Shared and never changed. The format is described in
-// content/README.md.
+// content/skeletons/README.md.
 class AnimatorData final {
 public:
     static constexpr int none = -1;

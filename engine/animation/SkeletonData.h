@@ -17,7 +17,7 @@ struct Sprite;
 // once, shared by every character that uses it and never changed afterwards. Lengths are pixels of the art
 // (100 to a world unit), angles are degrees anticlockwise, y points up. Parents stand before their children.
 //
-// The file format is described in content/README.md.
+// The file format is described in content/skeletons/README.md.
 class SkeletonData final {
 public:
     static constexpr int none = -1;
