@@ -115,12 +115,8 @@ TEST_F(RewardWindowsTest, AChestThatIsGoingNeitherOpensNorShowsAnAd) {
 }
 
 TEST_F(RewardWindowsTest, AdsFillASuperChestOnce) {
-    using namespace ChestManager;
-    auto& group = Get<ChestSettings>().ChestSetSettingsA;
-    const auto settings = std::make_shared<ChestSetSettings>(*group.Get());
-    settings->SuperAdEnabled = true;
-    group = Engine::Asset<ChestSetSettings>(settings);
-    for (int i = 0; i < settings->SuperAdChestCount; ++i) Save().IncreaseRewardedAdWatchesCount();
+    const int needed = Get<ChestManager::ChestManager>().GetSuperAdChestCount();
+    for (int i = 0; i < needed; ++i) Save().IncreaseRewardedAdWatchesCount();
     Get<ABTestManager::ABTestManager>().ToggleTest("SuperAdChest", true);
     Session().Step(30);
     TapIn("SuperAdChest", "OpenChest");
