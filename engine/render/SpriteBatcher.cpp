@@ -326,14 +326,20 @@ void SpriteBatcher::DrawSliced(const Sprite& sprite, const Rect& rect, float bor
     const Vec2 scale = shrink * borderScale;
     const std::array<Vec2, 4> stops{rect.min, rect.min + lower * scale, rect.max - upper * scale, rect.max};
     const Vec2 pictureSize = glm::max(sprite.size, Vec2(1));
-    const std::array<Vec2, 4> parts{Vec2(0), lower / pictureSize, Vec2(1) - upper / pictureSize, Vec2(1)};
+    // Little room for the middle shows little of it: squeezed, it would take colours from the frame.
+    const Vec2 middle = pictureSize - lower - upper;
+    const Vec2 shown = (stops[2] - stops[1]) / glm::max(scale, Vec2(1e-6f));
+    const Vec2 isFramed = glm::greaterThan(lower + upper, Vec2(0));
+    const Vec2 cut = glm::max(middle - shown, Vec2(0)) * 0.5f * isFramed;
+    const std::array<Vec2, 3> starts{Vec2(0), (lower + cut) / pictureSize, Vec2(1) - upper / pictureSize};
+    const std::array<Vec2, 3> ends{lower / pictureSize, Vec2(1) - (upper + cut) / pictureSize, Vec2(1)};
 
     const Paint paint = _state->ToPaint(style);
     for (std::size_t row = 0; row < 3; ++row) {
         for (std::size_t column = 0; column < 3; ++column) {
             const Rect cell{{stops[column].x, stops[row].y}, {stops[column + 1].x, stops[row + 1].y}};
             if (cell.Size().x <= 0 || cell.Size().y <= 0) continue;
-            const Rect part{{parts[column].x, parts[row].y}, {parts[column + 1].x, parts[row + 1].y}};
+            const Rect part{{starts[column].x, starts[row].y}, {ends[column].x, ends[row].y}};
             const Rect uv{Interpolate(sprite.uv, part.min), Interpolate(sprite.uv, part.max)};
             _state->AddRect(sprite.texture.get(), cell, uv, part, placement, paint);
         }

@@ -91,6 +91,21 @@ TEST(SpriteBatcher, DrawsAllKindsOfPicturesAsKept) {
     EXPECT_LT(TestSupport::DifferenceFromKept(canvas.End(), "sprites.png"), 0.01);
 }
 
+// Seen from afar, its middle would have the colour of its frame.
+TEST(SpriteBatcher, ASqueezedMiddleStaysSharp) {
+    Image image(64, 64);
+    for (int i = 0; i < 64 * 64; ++i)
+        image.pixels[static_cast<std::size_t>(i) * 4 + 3] = i % 64 < 4 ? 0 : 255;
+    auto sprite = *Sprite::FromTexture(
+        std::make_shared<Texture>("page", std::move(image), TextureFilter::Smooth), {64, 64}, 1);
+    sprite.border = {20, 20, 20, 20};
+    OffscreenCanvas canvas(64, 42);
+    canvas.Begin({1, 1, 1, 1});
+    canvas.batcher.DrawSliced(sprite, {{0, 0}, {64, 42}}, 1, {}, {});
+    const auto drawn = canvas.End();
+    for (int y = 0; y < 42; ++y) EXPECT_THAT(PixelAt(drawn, 6, y), testing::Each(0)) << y;
+}
+
 TEST(SpriteBatcher, DrawsOneAtlasInOneCallWhateverTheObjectsOwnParameters) {
     OffscreenCanvas canvas(64, 64);
     const Sprite sprite = FramedSprite();
