@@ -1,6 +1,7 @@
 #include "game/rewards/RewardGiver.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <map>
 
 #include "engine/data/Identifier.h"
@@ -107,20 +108,21 @@ void RewardGiver::GiveCoins(int count, const RewardOrigin& origin) {
     const int before = _coins.GetCount();
     _coins.Increase(count, !origin.Flight);
     _coins.SaveCoins();
-    if (origin.Flight) FlyCoins(*origin.Flight, before, count);
+    if (origin.Flight) FlyCoins(*origin.Flight, before);
 }
 
-void RewardGiver::FlyCoins(const RewardFlight& flight, int before, int count) {
+void RewardGiver::FlyCoins(const RewardFlight& flight, int before) {
     PlayFlying();
+    const int count = _coins.GetCount() - before;
     const int icons = std::min(count, maximumIcons);
     // These may land after whoever gave the reward is gone.
     auto& signals = _signalBus;
     auto& coins = _coins;
     _flights.DropCoins(
         flight.Position, icons, flight.CoinsToHome,
-        [&signals, shown = before, step = count / icons]() mutable {
-            shown += step;
-            signals.Fire(CoinsUpdatedSignal{shown, false});
+        [&signals, before, count, icons, landed = 0]() mutable {
+            const auto shown = std::int64_t{count} * ++landed / icons;
+            signals.Fire(CoinsUpdatedSignal{before + static_cast<int>(shown), false});
         },
         [&signals, &coins] {
             signals.Fire(CoinsUpdatedSignal{coins.GetCount(), true});

@@ -67,7 +67,7 @@ private:
     Split SplitEnergy(int count, ERestoreRounding rounding) const;
     Split SplitLifes(int count) const;
     void Bank(int count, const RewardOrigin& origin);
-    void FlyCoins(const RewardFlight& flight, int before, int count);
+    void FlyCoins(const RewardFlight& flight, int before);
     void PlayFlying() const;
     bool PaysWithEnergy() const;
     void Report(const Reward& reward, const RewardOrigin& origin) const;
