@@ -11,6 +11,7 @@
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/lifes/LifesManager.h"
+#include "game/economy/storages/StorageBank.h"
 #include "game/economy/storages/StorageSignals.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/effects/rewards/FXDroppableItemManager.h"
@@ -187,6 +188,8 @@ void RewardGiver::GiveRestores(int count, const RewardOrigin& origin) {
 }
 
 void RewardGiver::Bank(int count, const RewardOrigin& origin) {
+    // More would only push each other out.
+    count = std::min(count, static_cast<int>(Managers::StorageBank::MAX_SIZE));
     using Managers::EnergyStorageManager::PushEnergyToStorageSignal;
     using Managers::LifeStorageManager::PushLifeToStorageSignal;
     for (int i = 0; i < count; ++i) {

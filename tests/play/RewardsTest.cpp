@@ -69,13 +69,35 @@ TEST_F(RewardsTest, RestoresGoWhereThereIsRoom) {
                                              {30, 3, Up, 45, 0},
                                              {50, 2, Up, 50, 2},
                                              {47, 2, Down, 47, 2},
-                                             {40, 5, Down, 50, 3}}) {
+                                             {40, 5, Down, 50, 3},
+                                             {50, 1'000'000, Up, 50, 10}}) {
         record.CurrentCount = one.energy;
         parcels = 0;
         Get<RewardGiver>().Give({{ERewardKind::Restore, one.restores}}, {.Rounding = one.rounding});
         EXPECT_EQ(energy.GetCurrentEnergy(), one.energyThen) << one.energy;
         EXPECT_EQ(parcels, one.parcels) << one.energy;
     }
+}
+
+TEST_F(RewardsTest, ManyCoinsAreCountedEvenlyAsTheyLand) {
+    BeginInMenu(Options());
+    std::vector<int> shown{Coins()};
+    Engine::Lifetime life;
+    Root().Signals().Subscribe<Game::Managers::CoinManager::CoinsUpdatedSignal>(
+        life, [&](const auto& signal) { shown.push_back(signal.Count); });
+    Get<RewardGiver>().Give({{ERewardKind::Coins, 77}}, {.Flight = RewardFlight{{100, 100, 0}}});
+    Settle();
+    EXPECT_EQ(shown.back(), shown.front() + 77);
+    for (std::size_t i = 1; i < shown.size(); ++i) EXPECT_LE(shown[i] - shown[i - 1], 3);
+}
+
+TEST_F(RewardsTest, NobodyHasSoMuchThatItBecomesADebt) {
+    BeginInMenu(Options());
+    for (int i = 0; i < 2; ++i)
+        Get<RewardGiver>().Give({{ERewardKind::Coins, 2'000'000'000}, {ERewardKind::Hammer, 2'000'000'000}},
+                                {});
+    EXPECT_GT(Coins(), 0);
+    EXPECT_GT(Hammers(), 0);
 }
 
 }  // namespace

@@ -1,15 +1,12 @@
 #include "game/economy/wallets/CoinManager.h"
 
-#include <algorithm>
-#include <cstdint>
-#include <limits>
-
 #include "engine/fields/FieldVisitor.h"
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/shared/LogSystem.h"
 #include "game/shared/WalletSignals.h"
+#include "game/shared/helpers/Counts.h"
 
 namespace Game::Managers::CoinManager {
 
@@ -27,9 +24,7 @@ void CoinManager::Reset() {
 }
 
 void CoinManager::Increase(int count, bool fireSignal) {
-    // A full purse is no debt.
-    _currentCount = static_cast<int>(
-        std::min<std::int64_t>(std::int64_t{_currentCount} + count, std::numeric_limits<int>::max()));
+    _currentCount = AddToCount(_currentCount, count);
     if (fireSignal) _signalBus.Fire(CoinsUpdatedSignal{_currentCount});
 }
 

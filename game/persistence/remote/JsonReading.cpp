@@ -8,6 +8,10 @@
 namespace Game::RemoteDocuments {
 namespace {
 
+constexpr std::size_t longestDocument = 100'000;
+constexpr int largestCount = 1'000'000;
+constexpr int mostHours = 10'000;
+
 double ToDouble(const Json& value) {
     if (value.is_number()) return value.get<double>();
     if (!value.is_string()) return 0;
@@ -26,9 +30,16 @@ const Json& Require(const Json& value, Json::value_t kind, const char* name) {
     return value;
 }
 
+int ToIntUpTo(int most, const Json& value) {
+    const int number = ToIntFrom(0, value);
+    if (number > most) throw DocumentError(value.dump() + " is above " + std::to_string(most));
+    return number;
+}
+
 }  // namespace
 
 Json Parse(std::string_view text) {
+    if (text.size() > longestDocument) throw DocumentError("The document is too long");
     try {
         return Json::parse(text);
     } catch (const Json::exception& error) {
@@ -54,6 +65,14 @@ int ToIntFrom(int least, const Json& value) {
     return number;
 }
 
+int ToCount(const Json& value) {
+    return ToIntUpTo(largestCount, value);
+}
+
+int ToHours(const Json& value) {
+    return ToIntUpTo(mostHours, value);
+}
+
 float ToFloat(const Json& value) {
     constexpr double most = std::numeric_limits<float>::max();
     return static_cast<float>(std::clamp(ToDouble(value), -most, most));
@@ -64,8 +83,10 @@ std::string ToText(const Json& value) {
     return value.is_number() || value.is_boolean() ? value.dump() : std::string();
 }
 
-const Json& ToArray(const Json& value) {
-    return Require(value, Json::value_t::array, "an array");
+const Json& ToArray(const Json& value, std::size_t most) {
+    const auto& array = Require(value, Json::value_t::array, "an array");
+    if (array.size() > most) throw DocumentError("A list is too long");
+    return array;
 }
 
 const Json& ToObject(const Json& value) {

@@ -21,7 +21,7 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// Throws DocumentError.
+// Throws DocumentError, also for a text much longer than any of them needs to be.
 Json Parse(std::string_view text);
 
 // A value that is null if there is no such member, or no members at all.
@@ -31,12 +31,16 @@ const Json& Member(const Json& json, std::string_view name);
 int ToInt(const Json& value);
 // Likewise, but less than `least` throws DocumentError: a price below 0 would pay the player.
 int ToIntFrom(int least, const Json& value);
+// A count or a weight. Less than 0, or so much that sums could overflow, throws DocumentError.
+int ToCount(const Json& value);
+// The same for hours, which are also counted in seconds.
+int ToHours(const Json& value);
 float ToFloat(const Json& value);
 // The written form of a number; empty if missing.
 std::string ToText(const Json& value);
-// Empty if missing; anything but an array throws DocumentError.
-const Json& ToArray(const Json& value);
-// Likewise.
+// Empty if missing; anything but an array of at most so many throws DocumentError.
+const Json& ToArray(const Json& value, std::size_t most);
+// Empty if missing; anything else throws DocumentError.
 const Json& ToObject(const Json& value);
 
 bool IsSameIgnoringCase(std::string_view a, std::string_view b);

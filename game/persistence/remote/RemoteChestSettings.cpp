@@ -1,7 +1,5 @@
 #include "game/persistence/remote/RemoteChestSettings.h"
 
-#include <algorithm>
-
 #include "engine/fields/EnumNames.h"
 #include "game/persistence/remote/JsonReading.h"
 
@@ -14,8 +12,7 @@ using ChestManager::ChestSetContainer;
 using ChestManager::ChestSetItem;
 using ChestManager::ChestSetItemType;
 
-// These are added to others of their kind.
-constexpr int largestNumber = 1'000'000;
+constexpr std::size_t mostSlots = 10, mostChoices = 100, mostChests = 100;
 
 std::string DayKey(std::size_t index) {
     return "daily_reward_" + std::to_string(index + 1);
@@ -23,24 +20,22 @@ std::string DayKey(std::size_t index) {
 
 ChestSetItem ReadItem(const Json& json) {
     if (!json.is_object()) throw DocumentError("Expected an item");
-    const int count = ToIntFrom(0, Member(json, "count"));
-    const int weight = ToIntFrom(0, Member(json, "weight"));
-    if (std::max(count, weight) > largestNumber) throw DocumentError("A count or a weight is too large");
-    return {count, ToEnum<ChestSetItemType>(Member(json, "item"), LetterCase::Any), weight};
+    return {ToCount(Member(json, "count")), ToEnum<ChestSetItemType>(Member(json, "item"), LetterCase::Any),
+            ToCount(Member(json, "weight"))};
 }
 
 RemoteChestSettings::Sets ReadSets(const Json& json) {
     RemoteChestSettings::Sets sets;
-    for (const auto& set : ToArray(json)) {
+    for (const auto& set : ToArray(json, mostSlots)) {
         auto& items = sets.emplace_back().ChestItems;
-        for (const auto& item : ToArray(set)) items.push_back(ReadItem(item));
+        for (const auto& item : ToArray(set, mostChoices)) items.push_back(ReadItem(item));
     }
     return sets;
 }
 
 RemoteChestSettings::Containers ReadContainers(const Json& json) {
     RemoteChestSettings::Containers containers;
-    for (const auto& container : ToArray(json)) containers.push_back({ReadSets(container)});
+    for (const auto& container : ToArray(json, mostChests)) containers.push_back({ReadSets(container)});
     return containers;
 }
 

@@ -14,25 +14,26 @@ using BoosterManager::BoosterType;
 using Systems::PremiumMarket::PremiumProduct;
 using Systems::PremiumMarket::PremiumProductType;
 
+constexpr std::size_t mostProducts = 100;
+
 PremiumProduct ReadProduct(const Json& json) {
     PremiumProduct product;
     product.Type = ToEnum<PremiumProductType>(Member(json, "type"), LetterCase::Any);
     product.Id = ToText(Member(json, "product_id"));
-    product.Coins = ToIntFrom(0, Member(json, "coins"));
+    product.Coins = ToCount(Member(json, "coins"));
     product.Price = ToIntFrom(0, Member(json, "price"));
     product.PriceTitle = std::to_string(product.Price);
     product.Sprite = ToText(Member(json, "sprite"));
     if (product.Type == PremiumProductType::pack) return product;
 
-    product.EnergyHours = ToIntFrom(0, Member(json, "hours_infinity_energy"));
+    product.EnergyHours = ToHours(Member(json, "hours_infinity_energy"));
     product.Label = ToText(Member(json, "label"));
     const auto& hammers = Member(json, "hammers");
-    if (!hammers.is_null())
-        product.Bonuses.push_back({BonusType::MultifunctionalHammer, ToIntFrom(0, hammers)});
+    if (!hammers.is_null()) product.Bonuses.push_back({BonusType::MultifunctionalHammer, ToCount(hammers)});
     const auto& speed = Member(json, "speed_boost");
-    if (!speed.is_null()) product.Boosters.push_back({BoosterType::Acceleration, ToIntFrom(0, speed)});
+    if (!speed.is_null()) product.Boosters.push_back({BoosterType::Acceleration, ToCount(speed)});
     const auto& resources = Member(json, "resources_boost");
-    if (!resources.is_null()) product.Boosters.push_back({BoosterType::StartPack, ToIntFrom(0, resources)});
+    if (!resources.is_null()) product.Boosters.push_back({BoosterType::StartPack, ToCount(resources)});
     return product;
 }
 
@@ -75,7 +76,7 @@ RemoteStoreSettings RemoteStoreSettings::FromJson(const Json& root) {
     // Anything else would empty the shop.
     if (!root.is_object()) throw DocumentError("Expected an object");
     RemoteStoreSettings settings;
-    for (const auto& product : ToArray(Member(root, "products")))
+    for (const auto& product : ToArray(Member(root, "products"), mostProducts))
         settings.Products.push_back(ReadProduct(product));
     settings.Version = ToText(Member(root, "_v"));
     return settings;

@@ -40,11 +40,11 @@ SaleConfig ReadSale(const Json& json) {
     sale.Sprite = ToText(Member(json, "sprite"));
     sale.HoursTimeout = ToInt(Member(json, "hours_timeout"));
     sale.MinLevel = ToInt(Member(json, "min_level"));
-    sale.Coins = ToInt(Member(json, "coins"));
-    sale.HoursInfinityEnergy = ToInt(Member(json, "hours_infinity_energy"));
-    sale.Hammers = ToInt(Member(json, "hammers"));
-    sale.ResourcesBoost = ToInt(Member(json, "resources_boost"));
-    sale.SpeedBoost = ToInt(Member(json, "speed_boost"));
+    sale.Coins = ToCount(Member(json, "coins"));
+    sale.HoursInfinityEnergy = ToHours(Member(json, "hours_infinity_energy"));
+    sale.Hammers = ToCount(Member(json, "hammers"));
+    sale.ResourcesBoost = ToCount(Member(json, "resources_boost"));
+    sale.SpeedBoost = ToCount(Member(json, "speed_boost"));
     sale.NonPayersOnly = ToInt(Member(json, "non_payers_only"));
     sale.Price = ToInt(Member(json, "price"));
     return sale;
@@ -52,6 +52,7 @@ SaleConfig ReadSale(const Json& json) {
 
 // A year. The end of a longer one may be no time at all.
 constexpr int longestSale = 366 * 24;
+constexpr std::size_t mostSales = 100;
 
 }  // namespace
 
@@ -106,7 +107,7 @@ SaleArray SaleArray::FromText(const std::string& text) {
     const auto root = Parse(text);
     if (!Member(root, "sales").is_array()) throw DocumentError("There is no list of sales");
     SaleArray array;
-    for (auto& json : Member(root, "sales")) array.Sales.push_back(ReadSale(json));
+    for (auto& json : ToArray(Member(root, "sales"), mostSales)) array.Sales.push_back(ReadSale(json));
     const auto bad = std::ranges::find_if_not(array.Sales, &SaleConfig::IsValid);
     if (bad != array.Sales.end())
         throw DocumentError(fmt::format("The sale \"{}\" is not valid", bad->SaleId));

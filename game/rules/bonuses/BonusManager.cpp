@@ -15,6 +15,7 @@
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/GameVersion.h"
+#include "game/shared/helpers/Counts.h"
 
 namespace Game::Managers::BonusManager {
 
@@ -112,7 +113,8 @@ IBonus& BonusManager::GetBonus(BonusType type) const {
 }
 
 void BonusManager::ChangeCount(BonusType type, int change) {
-    GetBonus(type).Settings().CountBonus += change;
+    int& count = GetBonus(type).Settings().CountBonus;
+    count = AddToCount(count, change);
     SaveCurrentState();
     _signalBus.Fire(BonusCountChangedSignal{});
 }

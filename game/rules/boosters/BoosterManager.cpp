@@ -20,6 +20,7 @@
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/LevelSettingsSignals.h"
+#include "game/shared/helpers/Counts.h"
 
 namespace Game::Managers::BoosterManager {
 
@@ -133,7 +134,8 @@ IBooster& BoosterManager::GetBooster(BoosterType type) const {
 bool BoosterManager::ChangeCount(BoosterType type, int change) {
     auto* booster = Find(type);
     if (!booster) return false;
-    booster->Settings().CountBooster += change;
+    int& count = booster->Settings().CountBooster;
+    count = AddToCount(count, change);
     SaveCurrentState();
     _signalBus.Fire(BoosterCountChangedSignal{});
     return true;

@@ -44,9 +44,23 @@ TEST(RemotePatch, StoreKeepsItsProductsThroughTheCachedCopy) {
     EXPECT_TRUE(RemoteStoreSettings::FromJson(Parse("{}")).Products.empty());
     for (const char* broken :
          {"[]", R"({"products": {}})", R"({"products": [{"type": "pack", "coins": -5}]})",
-          R"({"products": [{}]})", R"({"products": [{"type": "gift"}]})"}) {
+          R"({"products": [{}]})", R"({"products": [{"type": "gift"}]})",
+          R"({"products": [{"type": "bundle", "hammers": 2e9}]})",
+          R"({"products": [{"type": "bundle", "hours_infinity_energy": 600000}]})"}) {
         EXPECT_THROW(RemoteStoreSettings::FromJson(Parse(broken)), DocumentError) << broken;
     }
+}
+
+TEST(RemotePatch, NothingEndlessIsRead) {
+    using Game::RemoteDocuments::Json;
+    const Json coin{{"item", "Coin"}, {"count", 1}, {"weight", 1}}, pack{{"type", "pack"}};
+    const auto many = [](const Json& one) { return Json(std::vector<Json>(101, one)); };
+    for (const Json& slots : {many(Json{coin}), Json{many(coin)}}) {
+        EXPECT_THROW(RemoteChestSettings::FromJson({{"ad_chest", {slots}}}), DocumentError);
+        EXPECT_THROW(RemoteChestSettings::FromJson({{"daily_reward_1", slots}}), DocumentError);
+    }
+    EXPECT_THROW(RemoteStoreSettings::FromJson({{"products", many(pack)}}), DocumentError);
+    EXPECT_THROW(Parse('"' + std::string(1'000'000, 'x') + '"'), DocumentError);
 }
 
 TEST(RemotePatch, PricesAreAllMembersButTheVersion) {
