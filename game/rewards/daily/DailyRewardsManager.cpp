@@ -42,8 +42,12 @@ void DailyRewardsManager::Initialize() {
         this, &DailyRewardsManager::OnNetworkTimeReloaded);
 }
 
-std::shared_ptr<Settings> DailyRewardsManager::Load() const {
-    return _saveManager.GetActiveStorage()->GetDailyRewardsSettings();
+Settings DailyRewardsManager::Load() const {
+    auto settings = *_saveManager.GetActiveStorage()->GetDailyRewardsSettings();
+    // A save may hold any number.
+    if (settings.CurrentDay < EDay::Day1 || settings.CurrentDay > EDay::Day7)
+        settings.CurrentDay = EDay::Day1;
+    return settings;
 }
 
 void DailyRewardsManager::Change(const Settings& settings) {
@@ -52,7 +56,7 @@ void DailyRewardsManager::Change(const Settings& settings) {
 }
 
 double DailyRewardsManager::GetLastTime() const {
-    return Load()->LastOpen + day - _networkTimeManager.GetTotalSeconds();
+    return Load().LastOpen + day - _networkTimeManager.GetTotalSeconds();
 }
 
 std::chrono::local_seconds DailyRewardsManager::GetRestoreTime() const {
@@ -66,7 +70,7 @@ bool DailyRewardsManager::IsUnlocked() const {
 void DailyRewardsManager::OnNetworkTimeReloaded() {
     _isTimeKnown = true;
     if (GetLastTime() < -day) return Reset();
-    auto settings = *Load();
+    auto settings = Load();
     // The clock was ahead and has been put right.
     settings.LastOpen = std::min(settings.LastOpen, _networkTimeManager.GetTotalSeconds());
     Change(settings);
@@ -81,7 +85,7 @@ void DailyRewardsManager::Tick() {
     const double left = GetLastTime();
     if (left < -day) return Reset();
     if (!IsOpen() && left < 0) {
-        auto settings = *Load();
+        auto settings = Load();
         settings.State = EDailyRewardsState::Open;
         Change(settings);
     }
@@ -94,7 +98,7 @@ void DailyRewardsManager::Open() {
 
 void DailyRewardsManager::OnDevModeCommand(const DevModeCommandSignal& signal) {
     if (signal.Command != DevModeCommandSignal::ECommand::RestoreChests) return;
-    auto settings = *Load();
+    auto settings = Load();
     settings.LastOpen -= day;
     Change(settings);
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <chrono>
-#include <memory>
 
 #include "engine/container/Hooks.h"
 #include "game/records/DailyRewardsSettings.h"
@@ -49,15 +48,15 @@ public:
     double GetLastTime() const;
     // When it opens, by the clock on the player's wall.
     std::chrono::local_seconds GetRestoreTime() const;
-    EDay GetDay() const { return Load()->CurrentDay; }
-    bool IsOpen() const { return Load()->State == EDailyRewardsState::Open; }
+    EDay GetDay() const { return Load().CurrentDay; }
+    bool IsOpen() const { return Load().State == EDailyRewardsState::Open; }
     bool TryDayOpened(EDay day) const { return IsOpen() && GetDay() == day; }
     bool IsUnlocked() const;
     // Today's reward is being taken; whoever gives it saves.
     void Open();
 
 private:
-    std::shared_ptr<Settings> Load() const;
+    Settings Load() const;
     // Stores and announces it; the next save keeps it.
     void Change(const Settings& settings);
     // Back to the first day, which is open from now on for as long as any other.

@@ -69,6 +69,17 @@ TEST_F(DailyRewardsManagerTest, ADeviceThatSleptWithTheGameOpenBeginsAnew) {
     EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1));
 }
 
+TEST_F(DailyRewardsManagerTest, ADayThatIsNoneBeginsTheWeekAnew) {
+    for (const int day : {0, 8}) {
+        const Settings broken{time.seconds, static_cast<EDay>(day), EDailyRewardsState::Open};
+        root.Active().SetDailyRewardsSettings(std::make_shared<Settings>(broken));
+        Pass(0);
+        EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1)) << day;
+        rewards.Open();
+        EXPECT_EQ(rewards.GetDay(), EDay::Day2) << day;
+    }
+}
+
 TEST_F(DailyRewardsManagerTest, AClockThatWasAheadLocksNothing) {
     Pass(1000 * hour);
     rewards.Open();
