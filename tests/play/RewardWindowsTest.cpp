@@ -57,7 +57,7 @@ protected:
             .CountBonus;
     }
     template <class Chest>
-    void Take();
+    void Take(int framesLater = 90);
     // The game is killed right now, and started again.
     void Kill() {
         auto options = Options();
@@ -141,11 +141,11 @@ TEST_F(RewardWindowsTest, AStarChestTakesTheStars) {
 
 // Taken by the bot, so to speak.
 template <class Chest>
-void RewardWindowsTest::Take() {
+void RewardWindowsTest::Take(int framesLater) {
     Windows().Show<Chest>();
     Session().Step(10);
     Windows().GetWindow<Chest>().OnGetClick();
-    Session().Step(90);
+    Session().Step(framesLater);
 }
 
 TEST_F(RewardWindowsTest, AStarIsDarkUntilItIsGiven) {
@@ -166,7 +166,9 @@ TEST_F(RewardWindowsTest, APlayerIsAskedForARatingOnceADay) {
     const auto isAsked = [&] { return Windows().GetWindow<Game::UI::RateWindow>().IsShowing(); };
     Take<Game::UI::ChestStarWindow>();
     EXPECT_FALSE(isAsked()) << "it begins with a level chest";
-    Take<Game::UI::ChestLevelWindow>();
+    Take<Game::UI::ChestLevelWindow>(40);
+    EXPECT_FALSE(isAsked()) << "his coins are still flying";
+    Session().Step(50);
     EXPECT_TRUE(isAsked());
     Windows().Hide<Game::UI::RateWindow>();
     Session().Step(30);

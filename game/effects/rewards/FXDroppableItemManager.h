@@ -54,6 +54,8 @@ public:
     void Initialize() override;
     void Dispose() override { LandAll(); }
 
+    bool IsAnythingFlying() const { return !_showers.empty(); }
+
     // `callback` for each piece that lands, `completeCallback` after the last. Both may be missing.
     void DropCoins(const Engine::Vec3& position, int count, bool toHome, Action callback,
                    Action completeCallback);

@@ -2,6 +2,7 @@
 
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/AsyncManager.h"
+#include "game/effects/rewards/FXDroppableItemManager.h"
 #include "game/menu/rate/RateWindow.h"
 #include "game/persistence/remote/RemoteSettingsManager.h"
 #include "game/persistence/save/ISaveManager.h"
@@ -22,14 +23,16 @@ RateManager::RateManager(Engine::SignalBus& signalBus, UI::MenuWindowManager& wi
                          SaveManager::ISaveManager& saveManager, AsyncManager::AsyncManager& asyncManager,
                          const NetworkTimeManager::INetworkTimeManager& networkTimeManager,
                          const RateSettings& rateSettings,
-                         const RemoteSettingsManager::RemoteSettingsManager& remoteSettings)
+                         const RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
+                         const Effects::FXDroppableItemManager& flights)
     : _signalBus(signalBus),
       _windowManager(windowManager),
       _saveManager(saveManager),
       _asyncManager(asyncManager),
       _networkTimeManager(networkTimeManager),
       _rateSettings(rateSettings),
-      _remoteSettings(remoteSettings) {}
+      _remoteSettings(remoteSettings),
+      _flights(flights) {}
 
 void RateManager::Initialize() {
     _signalBus.Subscribe<UI::CloseWindowSignal>(this, &RateManager::OnCloseWindow);
@@ -65,7 +68,8 @@ bool RateManager::IsTimeAgain() const {
 
 Engine::Routine RateManager::Ask(ERateTrigger trigger) {
     co_await Engine::Seconds(0.25);
-    co_await Engine::Until([this] { return !_windowManager.IsShowingWindow(); });
+    co_await Engine::Until(
+        [this] { return !_windowManager.IsShowingWindow() && !_flights.IsAnythingFlying(); });
     _windowManager.Show<UI::RateWindow>({trigger});
     auto& storage = *_saveManager.GetActiveStorage();
     auto settings = storage.GetRateManagerSettings();

@@ -8,6 +8,9 @@
 namespace Engine {
 class SignalBus;
 }
+namespace Game::Effects {
+class FXDroppableItemManager;
+}
 namespace Game::Managers {
 namespace AsyncManager {
 class AsyncManager;
@@ -37,7 +40,8 @@ public:
                 SaveManager::ISaveManager& saveManager, AsyncManager::AsyncManager& asyncManager,
                 const NetworkTimeManager::INetworkTimeManager& networkTimeManager,
                 const RateSettings& rateSettings,
-                const RemoteSettingsManager::RemoteSettingsManager& remoteSettings);
+                const RemoteSettingsManager::RemoteSettingsManager& remoteSettings,
+                const Effects::FXDroppableItemManager& flights);
     void Initialize() override;
 
     // He has answered for good.
@@ -47,7 +51,7 @@ private:
     void OnCloseWindow(const UI::CloseWindowSignal& signal);
     bool IsFirstTime(ERateTrigger trigger) const;
     bool IsTimeAgain() const;
-    // Once all windows are closed.
+    // Once all windows are closed and what he got has landed.
     Engine::Routine Ask(ERateTrigger trigger);
 
     Engine::SignalBus& _signalBus;
@@ -57,6 +61,7 @@ private:
     const NetworkTimeManager::INetworkTimeManager& _networkTimeManager;
     const RateSettings& _rateSettings;
     const RemoteSettingsManager::RemoteSettingsManager& _remoteSettings;
+    const Effects::FXDroppableItemManager& _flights;
     Engine::RoutineHandle _waiting;
     Engine::Lifetime _lifetime;
 };
