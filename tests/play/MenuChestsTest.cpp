@@ -67,6 +67,12 @@ TEST_F(MenuChestsTest, TheLevelChestNamesItsLevelUntilItIsThere) {
         GoToMenu();
         EXPECT_EQ(Text("LevelChest"), text) << "after level " << completed;
     }
+    const int last = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
+    Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(last - 2, true, true);
+    for (const int level : {5, last - 10, last}) Save().SetLevelOpenChest(level);
+    End();
+    GoToMenu();
+    EXPECT_FALSE(Session().Find("LevelChest")) << "there is no level for another one";
 }
 
 TEST_F(MenuChestsTest, ALessonBorrowsAChest) {

@@ -33,7 +33,8 @@ void UILevelChest::Construct(
 
 void UILevelChest::UpdateState() {
     const int completed = _levelCompletedManager->GetLevelCompletedCount();
-    const bool isThere = completed > 0 && completed < _gameManager->GetGameSettings().MaxLevel;
+    const int last = _gameManager->GetGameSettings().MaxLevel;
+    const bool isThere = completed > 0 && completed < last && _target->GetNextAviableLevel() <= last;
     GetObject().SetActive(isThere);
     if (!isThere) return;
     const bool isReady = _target->IsNeedToBeOpened();
