@@ -108,7 +108,7 @@ void MenuTutorialWindow::PlaceHole() {
     const auto bounds = _params.Object->GetWorldBounds();
     const float scale = GetTransform().Scale().x;
     const Vec2 center = bounds.Center() / _screen->size;
-    const Vec2 radii = (bounds.Size() * 0.5f * _params.SizeHole + Vec2(margin * scale)) / _screen->size;
+    const Vec2 radii = (bounds.Size() * 0.5f + Vec2(margin * scale)) / _screen->size;
     auto& properties = _back->GetProperties();
     properties.SetVector(MaterialProperty::Hole1, {center.x, center.x, center.y, center.y});
     properties.SetFloat(MaterialProperty::Width, radii.x);

@@ -37,8 +37,6 @@ struct MenuTutorialWindowParams {
     int Align = EAlign::Center;
     // Only a tap on the object leads on.
     bool WithoutOk = false;
-    // How much larger than the object the opening in the dimmed screen is.
-    float SizeHole = 1;
 };
 
 // A lesson in the menu: the screen is dimmed but for one button, an arrow points there, and the chief says

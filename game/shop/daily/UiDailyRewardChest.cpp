@@ -46,7 +46,7 @@ void UiDailyRewardChest::Construct(Managers::DailyRewardsManager::DailyRewardsMa
 }
 
 void UiDailyRewardChest::Fields(Engine::FieldVisitor& visit) {
-    visit("OpenButton", _openButton)("Icon", _icon)("Ready", _ready);
+    visit("OpenButton", _openButton)("Ready", _ready);
 }
 
 void UiDailyRewardChest::UpdateState() {
@@ -63,11 +63,10 @@ void UiDailyRewardChest::OnTabOpened(const TabWindowOpenedSignal& signal) {
     if (_saveManager->GetActiveStorage()->GetIsTutorialAlreadyVisible(lesson)) return;
     if (!_dailyRewardsManager->IsUnlocked() || !_dailyRewardsManager->IsOpen()) return;
     _windowManager->Show<MenuTutorialWindow>({.IdTutorial = lesson,
-                                              .Object = _icon->Find<Engine::RectTransform>(),
+                                              .Object = GetObject().Find<Engine::RectTransform>(),
                                               .Callback = [this] { OnOpenClick(); },
                                               .Align = EAlign::Down,
-                                              .WithoutOk = true,
-                                              .SizeHole = 1.25f});
+                                              .WithoutOk = true});
 }
 
 }  // namespace Game::UI

@@ -39,7 +39,6 @@ private:
     MenuWindowManager* _windowManager = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
     Engine::Link<Engine::Button> _openButton;
-    Engine::Link<Engine::Object> _icon;
     // Shown while a reward waits.
     Engine::Link<Engine::Object> _ready;
 };
