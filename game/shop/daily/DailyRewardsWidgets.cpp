@@ -56,7 +56,9 @@ void UIDailyRewards::Update() {
 
 void UIDailyRewards::SetTimer() {
     if (_dailyRewardsManager->IsOpen()) {
-        return _timer->SetText(_localizationSystem->_("ui.window.daily.tagline"_text));
+        const bool isLast = _dailyRewardsManager->GetDay() == EDay::Day7;
+        return _timer->SetText(_localizationSystem->_(isLast ? "ui.window.daily.tagline.last"_text
+                                                             : "ui.window.daily.tagline"_text));
     }
     const int seconds = std::max(static_cast<int>(_dailyRewardsManager->GetLastTime()), 0);
     _timer->SetText(_localizationSystem->_(
