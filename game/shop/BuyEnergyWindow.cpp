@@ -72,7 +72,7 @@ void BuyEnergyWindow::Show() {
     ShowEnergy();
     BeginVisit(Systems::AnalyticsSystem::EScreenType::BuyEnergy);
     StandardWindow::Show();
-    Play("sad");
+    Play(_energyManager->IsFull() ? "cheer" : "sad");
 }
 
 void BuyEnergyWindow::Update() {
