@@ -59,12 +59,13 @@ public:
     virtual bool IsShowing() const = 0;
 };
 
-// Optional: what a tutorial lays over the level. While it shows, map objects take taps though the game is
-// paused.
+// Optional: what a tutorial lays over the level, which is paused meanwhile.
 class ITutorialOverlay {
 public:
     virtual ~ITutorialOverlay() = default;
     virtual bool IsShowing() const = 0;
+    // It asks for an order, so the map takes one. The taps that end what it only explains give none.
+    virtual bool IsAskingForOrder() const = 0;
 };
 
 // ---- A finger comes down; null: on empty ground.

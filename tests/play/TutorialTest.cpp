@@ -122,9 +122,8 @@ TEST_F(TutorialTest, LessonsDontWaitForEachOther) {
     TapObject("Gems");
     ASSERT_TRUE(AwaitStep("Another try", lesson)) << "one tap is too little";
     TapObject("Gems");
-    ASSERT_TRUE(AwaitStep("Help", lesson));
-    for (int tap = 0; tap < 6; ++tap) TapObject("Gems");
-    EXPECT_TRUE(Session().StepUntil([&] { return Step(lesson) == "End"; }, 10));
+    Session().Step(2);
+    EXPECT_EQ(Step(lesson), "End") << "who taps slowly again is left alone";
 }
 
 TEST_F(TutorialTest, AStepWaitsForThePause) {

@@ -4,9 +4,10 @@
 
 The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already. Words that may follow:
 - "look": he only sees it, and taps anywhere,
+- "inside": the same, as soon as somebody is in there,
 - "later": the lesson waits until the object is there, as a meteor is after its fall,
 - a number: so many seconds pass before, for what the step before has begun.
-Each step waits until he can order what it speaks of. Other lessons are a graph: content/tutorials/LevelN.json.
+The first step comes at once. Each other waits until he can order what it speaks of. Other lessons are a graph: content/tutorials/LevelN.json.
 """
 
 
@@ -23,9 +24,12 @@ def event(kind, number, step, text):
 def prepare(step, target, how, following):
     """What comes before a step: some time, then the moment in which the player can order what it speaks of."""
     # Whoever has just ordered something sees it begin.
-    seconds = next((word for word in how if isinstance(word, int)), 1 if step else 0.2)
+    seconds = next((word for word in how if isinstance(word, int)), 1 if step else 0)
     moment = {"type": "Wait", "Seconds": seconds}
-    if "look" in how:
+    if "inside" in how:
+        return [state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment,
+                      {"type": "WaitForCrew", "WatchedObject": target})]
+    if "look" in how or (not step and "later" not in how):
         return [state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment)]
     ways = {"THERE": f"Step {step}", "GONE": f"Time for {step}" if "later" in how else following}
     return [state(f"Time for {step}", {"FINISHED": f"Ready {step}"}, moment,
@@ -44,6 +48,6 @@ def teach(number, steps):
         states.append(state(
             f"Step {step}", {"FINISHED": following}, event("TutorialStep" if step else "TutorialStart", number, step, lesson),
             {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
-             "Enum": "AnyClick" if "look" in how else "TargetClick"}))
+             "Enum": "AnyClick" if {"look", "inside"} & {*how} else "TargetClick"}))
     states.append(state("End", {}, event("TutorialFinished", number, 0, lesson)))
     return {"name": "Tutorial", "components": [{"type": "FSMMap"}, {"type": "StateMachine"}], "children": states}

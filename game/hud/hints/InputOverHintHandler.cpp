@@ -32,8 +32,11 @@ void InputOverHintHandler::Initialize() {
 
 void InputOverHintHandler::OnInputOver(const InputOverSignal& signal) {
     auto* object = signal.GameObject;
-    bool isPlaying = _gameManager.GetCurrentState() == Managers::GameManager::GameState::Gameplay;
-    if (!object || !isPlaying || _gamePauseManager.IsPaused()) return;
+    // A lesson may be about just this.
+    const bool isExplaining = _tutorial && _tutorial->IsShowing();
+    const bool isPlaying = _gameManager.GetCurrentState() == Managers::GameManager::GameState::Gameplay &&
+                           !_gamePauseManager.IsPaused();
+    if (!object || !(isPlaying || isExplaining)) return;
     Leave();
     auto* target = object->Find<ITaskTarget>();
     if (target && _taskManager.GetTaskForTarget(*target)) return;

@@ -7,6 +7,7 @@
 namespace Game::Level {
 class IHintProvider;
 class ITaskManager;
+class ITutorialOverlay;
 struct InputOverSignal;
 }  // namespace Game::Level
 namespace Game::Managers::GameManager {
@@ -25,12 +26,13 @@ public:
     InputOverHintHandler(const Managers::GameManager::GameManager& gameManager,
                          const Managers::GameManager::GamePauseManager& gamePauseManager,
                          UIHintManager& hintManager, Engine::SignalBus& signalBus,
-                         const Level::ITaskManager& taskManager)
+                         const Level::ITaskManager& taskManager, const Level::ITutorialOverlay* tutorial)
         : _gameManager(gameManager),
           _gamePauseManager(gamePauseManager),
           _hintManager(hintManager),
           _signalBus(signalBus),
-          _taskManager(taskManager) {}
+          _taskManager(taskManager),
+          _tutorial(tutorial) {}
     void Initialize() override;
 
 private:
@@ -47,6 +49,7 @@ private:
     UIHintManager& _hintManager;
     Engine::SignalBus& _signalBus;
     const Level::ITaskManager& _taskManager;
+    const Level::ITutorialOverlay* _tutorial;
     const Engine::Object* _currentObject = nullptr;
     const Level::IHintProvider* _currentProvider = nullptr;
     UIHint* _currentHint = nullptr;

@@ -53,7 +53,7 @@ bool InputHandler::CheckGameObject(const Engine::Object* touched) const {
 }
 
 bool InputHandler::IsAdmitted(const Engine::Object* touched) const {
-    return CheckGameObject(touched) && (CheckAbilityInput() || (_tutorial && _tutorial->IsShowing()));
+    return CheckGameObject(touched) && (CheckAbilityInput() || (_tutorial && _tutorial->IsAskingForOrder()));
 }
 
 void InputHandler::CancelHammerElsewhere() {

@@ -1,13 +1,16 @@
 #include "game/tutorials/actions/WaitActions.h"
 
+#include <algorithm>
+
 #include "engine/fields/ContentReport.h"
 #include "engine/scene/Object.h"
 #include "engine/time/Clock.h"
+#include "game/core/flow/GamePauseManager.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/ITaskTarget.h"
-#include "game/level/IWorkerManager.h"
+#include "game/level/IWorkerHandlerProvider.h"
 #include "game/mapobjects/buildings/Geyser.h"
 #include "game/mapobjects/taps/ManyInteractState.h"
 
@@ -17,6 +20,7 @@ BRENNVALE_COMPONENT(ObjectWait, GraphAction);
 BRENNVALE_COMPONENT(WaitForObjectAviability, ObjectWait);
 BRENNVALE_COMPONENT(WaitResourcesForObject, ObjectWait);
 BRENNVALE_COMPONENT(WaitWorkerForObject, ObjectWait);
+BRENNVALE_COMPONENT(WaitForCrew, ObjectWait);
 BRENNVALE_COMPONENT(CheckIntetactableTagret, GraphAction);
 BRENNVALE_COMPONENT(WatchTapping, GraphAction);
 BRENNVALE_COMPONENT(ResetObjectProvider, GraphAction);
@@ -25,15 +29,26 @@ BRENNVALE_COMPONENT(Wait, GraphAction);
 namespace {
 constexpr float neededSeconds = 0.2f;
 constexpr std::string_view begun = "BEGUN", failed = "FAILED", gone = "GONE";
+
+// Null if the player has nothing to help with there, or no more.
+const MapObjects::ManyInteractState* FindTapped(const Engine::Object* object) {
+    auto* controller = object ? object->Find<MapObjects::ManyInteractController>() : nullptr;
+    return controller ? dynamic_cast<const MapObjects::ManyInteractState*>(controller->GetCurrentState())
+                      : nullptr;
+}
+
 }  // namespace
 
 // ---- For a map object
 
 void ObjectWait::Construct(const Level::IResourceManager& resourceManager,
-                           const Level::IWorkerManager& workerManager, const Engine::Clock& clock) {
+                           const Level::ITaskManager& taskManager,
+                           const Managers::GameManager::GamePauseManager& gamePauseManager,
+                           const Engine::Clock& clock) {
     _clock = &clock;
     _resourceManager = &resourceManager;
-    _workerManager = &workerManager;
+    _taskManager = &taskManager;
+    _gamePauseManager = &gamePauseManager;
 }
 
 void ObjectWait::CheckContent(Engine::ContentReport& report) const {
@@ -48,19 +63,38 @@ bool ObjectWait::HasResources() const {
 }
 
 bool ObjectWait::HasWorkers() const {
-    auto* provider = _watchedObject ? _watchedObject->Find<Level::IBalanceSettingsProvider>() : nullptr;
-    auto* balance = provider ? provider->GetBalanceSettings() : nullptr;
+    auto* object = _watchedObject ? _watchedObject->Find<Level::IInteractableTarget>() : nullptr;
     auto* target = _watchedObject ? _watchedObject->Find<Level::ITaskTarget>() : nullptr;
-    const int needed = target ? Level::WorkersForATap(*target) : 1;
-    return !balance || _workerManager->HasFreeWorkers(balance->WorkerType, needed);
+    // No way leads to what is done.
+    if (!target || (object && !object->IsInteractable())) return true;
+    const auto ready =
+        std::ranges::count_if(_taskManager->CheckFreeWorkerAvailable(*target), [&](auto* worker) {
+            const bool hasWay =
+                !target->IsCheckPathToTarget() || _taskManager->CheckPathAvailable(*target, *worker);
+            return hasWay && !Level::IsBusy(worker->GetWorkerState());
+        });
+    return ready >= Level::WorkersForATap(*target);
 }
 
+bool ObjectWait::IsManned() const {
+    auto* crew = _watchedObject ? _watchedObject->Find<Level::IWorkerHandlerProvider>() : nullptr;
+    if (crew) return crew->GetCurrentWorkerCount() > 0;
+    auto* object = _watchedObject ? _watchedObject->Find<Level::IStateController>() : nullptr;
+    auto* mill = object ? dynamic_cast<Level::IProducingProvider*>(object->GetCurrentState()) : nullptr;
+    return mill && mill->IsBusy();
+}
+
+bool ObjectWait::IsReadyNow() const {
+    return !_gamePauseManager->IsPaused() && IsReady();
+}
+
+// The player may have ordered something since the last frame.
 bool ObjectWait::IsFinished() const {
-    return !_watchedObject || _readySeconds >= neededSeconds;
+    return !_watchedObject || (_readySeconds >= neededSeconds && IsReadyNow());
 }
 
 void ObjectWait::OnTick() {
-    _readySeconds = IsReady() ? _readySeconds + static_cast<float>(_clock->DeltaTime()) : 0;
+    _readySeconds = IsReadyNow() ? _readySeconds + static_cast<float>(_clock->DeltaTime()) : 0;
 }
 
 // ---- Others
@@ -72,7 +106,9 @@ void CheckIntetactableTagret::Fields(Engine::FieldVisitor& visit) {
 
 bool CheckIntetactableTagret::IsOrdered() const {
     auto* target = _target ? _target->Find<Level::ITaskTarget>() : nullptr;
-    return target && !_taskManager->CheckTaskNotDuplicated(*target);
+    auto* tapped = FindTapped(_target.Get());
+    // While taps still count, another one sends nobody.
+    return (tapped && tapped->IsStarted()) || (target && !_taskManager->CheckTaskNotDuplicated(*target));
 }
 
 void CheckIntetactableTagret::OnEnter() {
@@ -90,19 +126,13 @@ std::vector<std::string_view> WatchTapping::GetEvents() const {
     return {begun, failed, gone};
 }
 
-const MapObjects::ManyInteractState* WatchTapping::GetWork() const {
-    auto* controller = _target ? _target->Find<MapObjects::ManyInteractController>() : nullptr;
-    return controller ? dynamic_cast<const MapObjects::ManyInteractState*>(controller->GetCurrentState())
-                      : nullptr;
-}
-
 void WatchTapping::OnEnter() {
-    auto* work = GetWork();
+    auto* work = FindTapped(_target.Get());
     _isTapped = work && work->IsStarted();
 }
 
 void WatchTapping::OnTick() {
-    auto* work = GetWork();
+    auto* work = FindTapped(_target.Get());
     if (!work) return Send(gone);
     if (work->IsStarted() == _isTapped) return;
     _isTapped = !_isTapped;

@@ -10,10 +10,9 @@ class Clock;
 namespace Game::Level {
 class IResourceManager;
 class ITaskManager;
-class IWorkerManager;
 }  // namespace Game::Level
-namespace Game::MapObjects {
-class ManyInteractState;
+namespace Game::Managers::GameManager {
+class GamePauseManager;
 }
 
 namespace Game::FSMCustom {
@@ -22,7 +21,8 @@ namespace Game::FSMCustom {
 // since workers look free between two orders. An object that is gone, or asks for nothing, is not waited for.
 class ObjectWait : public GraphAction {
 public:
-    void Construct(const Level::IResourceManager& resourceManager, const Level::IWorkerManager& workerManager,
+    void Construct(const Level::IResourceManager& resourceManager, const Level::ITaskManager& taskManager,
+                   const Managers::GameManager::GamePauseManager& gamePauseManager,
                    const Engine::Clock& clock);
     void Fields(Engine::FieldVisitor& visit) override { visit("WatchedObject", _watchedObject); }
     void CheckContent(Engine::ContentReport& report) const override;
@@ -33,11 +33,17 @@ protected:
     void OnTick() override;
     virtual bool IsReady() const = 0;
     bool HasResources() const;
+    // Free now, with an open way.
     bool HasWorkers() const;
+    // Somebody is inside who can be called back.
+    bool IsManned() const;
 
 private:
+    bool IsReadyNow() const;
+
     const Level::IResourceManager* _resourceManager = nullptr;
-    const Level::IWorkerManager* _workerManager = nullptr;
+    const Level::ITaskManager* _taskManager = nullptr;
+    const Managers::GameManager::GamePauseManager* _gamePauseManager = nullptr;
     const Engine::Clock* _clock = nullptr;
     Engine::Link<Engine::Object> _watchedObject;
     float _readySeconds = 0;
@@ -53,6 +59,10 @@ class WaitResourcesForObject final : public ObjectWait {
 
 class WaitWorkerForObject final : public ObjectWait {
     bool IsReady() const override { return HasWorkers(); }
+};
+
+class WaitForCrew final : public ObjectWait {
+    bool IsReady() const override { return IsManned(); }
 };
 
 // Asks whether a map object can be worked on, and sends one event or the other. It also says no where
@@ -88,9 +98,6 @@ protected:
     void OnTick() override;
 
 private:
-    // Null once it is done.
-    const MapObjects::ManyInteractState* GetWork() const;
-
     Engine::Link<Engine::Object> _target;
     bool _isTapped = false;
 };

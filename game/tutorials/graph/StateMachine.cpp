@@ -96,11 +96,21 @@ bool StateMachine::Follow(std::string_view event) {
     return next;
 }
 
-void StateMachine::Update() {
-    if (!_state) return;
+bool StateMachine::TakeEvents() {
     bool hasMoved = false;
-    for (auto& event : std::exchange(_events, {})) hasMoved |= Follow(event);
-    if (hasMoved || (_state->IsFinished() && Follow(finished))) return;
+    while (!_events.empty()) {
+        for (auto& event : std::exchange(_events, {})) hasMoved |= Follow(event);
+    }
+    return hasMoved;
+}
+
+void StateMachine::Update() {
+    if (!_state || TakeEvents()) return;
+    if (_state->IsFinished() && Follow(finished)) {
+        // What the next state asks is answered before the player can change it.
+        TakeEvents();
+        return;
+    }
     for (auto* action : _state->GetActions()) action->Tick();
 }
 

@@ -48,6 +48,8 @@ private:
     void Enter(GraphState& state);
     // False if nothing follows.
     bool Follow(std::string_view event);
+    // True if one of them led on.
+    bool TakeEvents();
 
     GraphState* _state = nullptr;
     std::vector<std::string> _events;

@@ -6,20 +6,20 @@ const TutorialRules& TutorialRules::Of(ETutorialState state) {
     using enum ETutorialTouch;
     // In the order of ETutorialState.
     static constexpr TutorialRules rules[] = {
-        {true, EndsOnTarget, EndsOnTarget, true},  // TargetClick
-        {false, Arms, Arms, false},                // AnyClick
-        {false, Nothing, Nothing, true},           // Bonus
-        {false, ArmsLate, ArmsLate, false},        // TimeBar
-        {true, EndsOnTarget, EndsOnTarget, true},  // Goal
-        {false, Arms, Arms, false},                // Resource
-        {false, Nothing, Nothing, false},          // None
-        {false, Arms, Arms, false},                // GoalAnyClick
-        {true, Nothing, StopsArrow, true},         // TwoObjectTargetClick
-        {true, ArmsLate, ArmsLate, false},         // TwoObjectAnyClick
-        {true, EndsOnTarget, EndsOnTarget, true},  // DragAndDrop
-        {true, EndsAlone, Arms, false},            // EmptyClick
-        {false, EndsAlone, Nothing, false},        // BonusEmptyClick
-        {false, ArmsLate, ArmsLate, false},        // Star
+        {true, EndsOnTarget, EndsOnTarget, true, true},  // TargetClick
+        {false, Arms, Arms, false, false},               // AnyClick
+        {false, Nothing, Nothing, true, false},          // Bonus
+        {false, ArmsLate, ArmsLate, false, false},       // TimeBar
+        {true, EndsOnTarget, EndsOnTarget, true, true},  // Goal
+        {false, Arms, Arms, false, false},               // Resource
+        {false, Nothing, Nothing, false, false},         // None
+        {false, Arms, Arms, false, false},               // GoalAnyClick
+        {true, Nothing, StopsArrow, true, true},         // TwoObjectTargetClick
+        {true, ArmsLate, ArmsLate, false, false},        // TwoObjectAnyClick
+        {true, EndsOnTarget, EndsOnTarget, true, true},  // DragAndDrop
+        {true, EndsAlone, Arms, false, false},           // EmptyClick
+        {false, EndsAlone, Nothing, false, false},       // BonusEmptyClick
+        {false, ArmsLate, ArmsLate, false, false},       // Star
     };
     return rules[static_cast<std::size_t>(state)];
 }

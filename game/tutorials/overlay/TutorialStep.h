@@ -72,6 +72,8 @@ struct TutorialRules {
     ETutorialTouch Tap;
     // The outline answers a touch that misses.
     bool HasOutline;
+    // What is touched is an order, too.
+    bool IsForOrders;
 
     static const TutorialRules& Of(ETutorialState state);
 };

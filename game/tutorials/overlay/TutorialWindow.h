@@ -58,6 +58,9 @@ public:
     void Show() override;
     void Hide() override;
     bool IsShowing() const override { return _isShowing; }
+    bool IsAskingForOrder() const override {
+        return _isShowing && TutorialRules::Of(_step.State).IsForOrders;
+    }
     // What it shows now.
     const TutorialStep& GetStep() const { return _step; }
     // The button of the bonus that it presents, or null.

@@ -40,6 +40,7 @@ public:
 // While it shows, the clan can be touched in every state of the game.
 class FakeTutorial final : public ITutorialOverlay {
     bool IsShowing() const override { return true; }
+    bool IsAskingForOrder() const override { return true; }
 };
 
 // Real workers in a small valley: the hut H, the place before it A, and a path B C D E F.
