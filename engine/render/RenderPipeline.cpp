@@ -1,11 +1,19 @@
 #include "engine/render/RenderPipeline.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "engine/render/Camera.h"
 #include "engine/render/SpriteBatcher.h"
 
 namespace Engine {
+
+namespace {
+
+// Beyond this it is quicker to sort all.
+constexpr int mostMoved = 32;
+
+}  // namespace
 
 void RenderPipeline::Add(Camera& camera) {
     _cameras.push_back(&camera);
@@ -43,17 +51,28 @@ void RenderPipeline::Draw(SpriteBatcher& batcher, Vec2 screenSize) {
     // Drawn every frame, nearly sorted every time, and few of each: no memory is needed for it.
     std::sort(_cameras.begin(), _cameras.end(),
               [](const Camera* a, const Camera* b) { return a->GetOrder() < b->GetOrder(); });
-    for (Entry& entry : _drawables) entry.key = entry.drawable->GetSortKey();
-    std::sort(_drawables.begin(), _drawables.end(), [](const Entry& a, const Entry& b) {
-        if (a.key.IsBehind(b.key)) return true;
-        return !b.key.IsBehind(a.key) && a.arrival < b.arrival;
-    });
+    SortDrawables();
     for (const Camera* camera : _cameras) DrawThrough(*camera, batcher);
 
     batcher.SetView({{0, 0}, screenSize});
     std::sort(_overlays.begin(), _overlays.end(),
               [](const Overlay* a, const Overlay* b) { return a->GetOverlayOrder() < b->GetOverlayOrder(); });
     for (Overlay* overlay : _overlays) overlay->DrawOverlay(batcher, screenSize);
+}
+
+void RenderPipeline::SortDrawables() {
+    for (Entry& entry : _drawables) entry.key = entry.drawable->GetSortKey();
+    const auto isBehind = [](const Entry& a, const Entry& b) {
+        if (a.key.IsBehind(b.key)) return true;
+        return !b.key.IsBehind(a.key) && a.arrival < b.arrival;
+    };
+    // Mostly few have moved since the last frame: only those look for a new place.
+    int moved = 0;
+    for (auto entry = _drawables.begin(); entry != _drawables.end(); ++entry) {
+        if (entry == _drawables.begin() || !isBehind(*entry, *std::prev(entry))) continue;
+        if (++moved > mostMoved) return std::sort(_drawables.begin(), _drawables.end(), isBehind);
+        std::rotate(std::upper_bound(_drawables.begin(), entry, *entry, isBehind), entry, std::next(entry));
+    }
 }
 
 void RenderPipeline::DrawThrough(const Camera& camera, SpriteBatcher& batcher) {

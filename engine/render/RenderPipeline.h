@@ -34,6 +34,7 @@ private:
         std::uint32_t arrival;
         SortKey key;
     };
+    void SortDrawables();
     void DrawThrough(const Camera& camera, SpriteBatcher& batcher);
 
     std::vector<Camera*> _cameras;

@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <random>
+#include <vector>
+
 #include "engine/container/Container.h"
 #include "engine/render/Camera.h"
 #include "engine/render/ParticleSystem.h"
@@ -95,6 +99,40 @@ TEST_F(RenderPipelineTest, DrawsTheNearerInFrontAndNothingInactive) {
     EXPECT_EQ(middle(), blue);
     same.SetLayer(2000);
     EXPECT_EQ(middle(), red);
+}
+
+TEST_F(RenderPipelineTest, DrawsFromBackToFrontHoweverManyHaveMoved) {
+    struct Thing final : Drawable {
+        SortKey GetSortKey() const override { return {0, depth, 0}; }
+        Rect GetWorldBounds() const override { return {{-1, -1}, {1, 1}}; }
+        void Draw(SpriteBatcher&) override { drawn->push_back(this); }
+        float depth = 0;
+        std::vector<const Thing*>* drawn = nullptr;
+    };
+    TestSupport::OffscreenCanvas canvas(90, 160);
+    world.CreateObject("camera").Add<Camera>();
+    std::vector<const Thing*> drawn;
+    std::vector<Thing> things(200);
+    for (Thing& thing : things) {
+        thing.drawn = &drawn;
+        pipeline.Add(thing);
+    }
+    std::mt19937 random(7);
+    for (const std::size_t moving : {0, 200, 0, 1, 5, 40, 200}) {
+        for (std::size_t i = 0; i < moving; ++i) {
+            // Few places, so that many stand at the same one.
+            things[random() % things.size()].depth = static_cast<float>(random() % 20);
+        }
+        drawn.clear();
+        Draw(canvas);
+        ASSERT_EQ(drawn.size(), things.size());
+        EXPECT_TRUE(std::ranges::is_sorted(drawn,
+                                           [](const Thing* a, const Thing* b) {
+                                               return a->depth != b->depth ? a->depth > b->depth : a < b;
+                                           }))
+            << moving << " have moved";
+    }
+    for (Thing& thing : things) pipeline.Remove(thing);
 }
 
 TEST_F(RenderPipelineTest, KeepsTheWidthOnNarrowScreensAndFindsPoints) {
