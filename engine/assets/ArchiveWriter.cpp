@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 bool IsPacked(std::string_view name) {
-    return name.ends_with(".png") || name.ends_with(".ogg");
+    return name.ends_with(".webp") || name.ends_with(".ogg");
 }
 
 void Check(bool holds, zip_t* zip) {

@@ -23,8 +23,8 @@ constexpr TextureFilter filter = TextureFilter::Smooth;
 constexpr std::size_t headerBytes = 1024;
 
 std::optional<TextureData> ReadPicture(const Archive& archive, const std::string& entry) {
-    const std::string png = archive.Read(entry);
-    auto image = DecodePng(std::as_bytes(std::span(png)), archive.File().string() + ": " + entry);
+    const std::string bytes = archive.Read(entry);
+    auto image = DecodePicture(std::as_bytes(std::span(bytes)), archive.File().string() + ": " + entry);
     return image ? std::optional(TextureData::From(std::move(*image), filter)) : std::nullopt;
 }
 
@@ -51,8 +51,8 @@ LoadedAtlas::LoadedAtlas(std::shared_ptr<const Archive> archive, const std::stri
     const std::string name = _archive->File().string() + ": " + entry;
     _file = ReadPlainRecord<AtlasFile>(ParseJson(_archive->Read(entry), name), name);
     for (auto& page : _file.pages) {
-        const std::string png = _archive->ReadStart(page, headerBytes);
-        const auto size = FindPngSize(std::as_bytes(std::span(png)));
+        const std::string head = _archive->ReadStart(page, headerBytes);
+        const auto size = FindPictureSize(std::as_bytes(std::span(head)));
         if (!size) throw ContentError(fmt::format("{}: page {} is damaged", name, page));
         _pageSizes.push_back(*size);
     }

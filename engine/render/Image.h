@@ -26,10 +26,14 @@ struct Image {
     std::uint8_t* Pixel(int x, int y) { return &pixels[(static_cast<std::size_t>(y) * width + x) * 4]; }
 };
 
-// From its head alone; none when that is damaged.
-std::optional<Vec2> FindPngSize(std::span<const std::byte> data);
+// Of a PNG or WebP picture, from its head alone; none when that is damaged.
+std::optional<Vec2> FindPictureSize(std::span<const std::byte> data);
 // None when the data is damaged; the log line then names `name`.
-std::optional<Image> DecodePng(std::span<const std::byte> data, std::string_view name);
+std::optional<Image> DecodePicture(std::span<const std::byte> data, std::string_view name);
+// For whoever looks at pictures outside of the game.
 std::vector<std::byte> EncodePng(const Image& image);
+// Smaller than PNG and unpacked faster, but takes longer to make. Keeps all but the colours of what is fully
+// transparent.
+std::vector<std::byte> EncodeWebp(const Image& image);
 
 }  // namespace Engine

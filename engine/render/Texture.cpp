@@ -16,13 +16,6 @@ Texture::Texture(std::string name, Image image, TextureFilter filter) : Texture(
 
 Texture::~Texture() = default;
 
-std::shared_ptr<Texture> Texture::FromPng(std::string name, std::span<const std::byte> png,
-                                          TextureFilter filter) {
-    auto texture = std::make_shared<Texture>(std::move(name), filter);
-    texture->SetImage(DecodePng(png, texture->GetName()).value_or(PlaceholderImage()));
-    return texture;
-}
-
 void Texture::SetImage(Image image) {
     _image = std::move(image);
     _source = nullptr;

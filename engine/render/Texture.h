@@ -1,10 +1,8 @@
 #pragma once
 
-#include <cstddef>
 #include <functional>
 #include <memory>
 #include <optional>
-#include <span>
 #include <string>
 
 #include "engine/render/TextureData.h"
@@ -29,9 +27,6 @@ public:
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
     ~Texture();
-
-    static std::shared_ptr<Texture> FromPng(std::string name, std::span<const std::byte> png,
-                                            TextureFilter filter = TextureFilter::Linear);
 
     void SetImage(Image image);
     void SetSource(Source source);

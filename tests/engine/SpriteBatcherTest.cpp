@@ -8,6 +8,7 @@
 
 #include "engine/async/BackgroundWork.h"
 #include "engine/render/Texture.h"
+#include "tests/support/LogLines.h"
 #include "tests/support/OffscreenCanvas.h"
 
 namespace Engine {
@@ -177,8 +178,8 @@ TEST(SpriteBatcher, SurvivesLostGraphicsAndAnotherWindowSize) {
 
 TEST(Texture, ShowsAPlaceholderForADamagedPictureAndNothingForOneToCome) {
     OffscreenCanvas canvas(16, 16);
-    const std::array<std::byte, 5> damaged{};
-    const auto broken = Sprite::FromTexture(Texture::FromPng("broken.png", damaged), {16, 16}, 1);
+    const auto broken = Sprite::FromTexture(std::make_shared<Texture>("broken"), {16, 16}, 1);
+    broken->texture->SetSource([] { return std::nullopt; });
     const auto late = Sprite::FromTexture(std::make_shared<Texture>("late"), {16, 16}, 1);
     const auto show = [&](const Sprite& sprite) {
         canvas.Begin(green);
@@ -292,12 +293,21 @@ TEST(Texture, LeavesForOthersWhenItHasNotBeenDrawnForLong) {
     EXPECT_THAT(timesRead, testing::ElementsAre(2, 1, 2)) << "there were too many";
 }
 
-TEST(Image, ComesBackFromPngAsItWas) {
+TEST(Image, ComesBackFromItsFileAsItWasUnlessThatIsDamagedOrTooLarge) {
     Image image(2, 1);
     image.pixels = {1, 2, 3, 4, 250, 251, 252, 255};
-    const auto decoded = DecodePng(EncodePng(image), "memory");
-    ASSERT_TRUE(decoded);
-    EXPECT_EQ(decoded->pixels, image.pixels);
+    TestSupport::LogLines log;
+    for (const auto encode : {EncodePng, EncodeWebp}) {
+        const auto file = encode(image);
+        EXPECT_EQ(FindPictureSize(file), Vec2(2, 1));
+        const auto decoded = DecodePicture(file, "whole");
+        ASSERT_TRUE(decoded);
+        EXPECT_EQ(decoded->pixels, image.pixels);
+        EXPECT_FALSE(DecodePicture(std::span(file).first(file.size() - 15), "half"));
+        EXPECT_FALSE(DecodePicture(encode(Image(4097, 1)), "wide"));
+    }
+    EXPECT_EQ(log.CountOf("Damaged picture half"), 2);
+    EXPECT_EQ(log.CountOf("wide is too large"), 2);
 }
 
 }  // namespace

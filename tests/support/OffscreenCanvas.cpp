@@ -41,7 +41,7 @@ double DifferenceFromKept(const Image& image, const std::string& name) {
         std::ofstream(path, std::ios::binary)
             .write(reinterpret_cast<const char*>(png.data()), static_cast<std::streamsize>(png.size()));
     }
-    const auto kept = DecodePng(ReadAll(path), name);
+    const auto kept = DecodePicture(ReadAll(path), name);
     if (!kept || kept->width != image.width || kept->height != image.height) return 1;
     std::size_t different = 0;
     for (std::size_t i = 0; i < image.pixels.size(); i += 4) {

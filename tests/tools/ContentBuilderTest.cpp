@@ -125,8 +125,8 @@ TEST_F(ContentFixture, RepaintsWhatNobodyHasDrawnForAVariant) {
         ReadPlainRecord<AtlasFile>(ParseJson(bundle.Read("art/Lights.json"), "atlas"), "atlas");
     std::map<std::string, Color> colors;
     for (auto& sprite : atlas.sprites) {
-        const std::string png = bundle.Read(atlas.pages[sprite.page]);
-        const auto page = DecodePng(std::as_bytes(std::span(png)), sprite.name);
+        const std::string bytes = bundle.Read(atlas.pages[sprite.page]);
+        const auto page = DecodePicture(std::as_bytes(std::span(bytes)), sprite.name);
         ASSERT_TRUE(page);
         const auto* pixel = page->Pixel(static_cast<int>(sprite.place.x), static_cast<int>(sprite.place.y));
         colors[sprite.name] = {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f, 1};

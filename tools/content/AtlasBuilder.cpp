@@ -206,15 +206,15 @@ void CopyWithMargin(const Image& from, const Engine::PackedRectangle& place, Ima
 
 std::string DrawPage(const std::vector<Drawing*>& drawings, const BuildCache& cache) {
     const auto size = UsedSize(drawings);
-    std::string source = fmt::format("page {} {}", size.first, size.second);
+    std::string source = fmt::format("webp {} {}", size.first, size.second);
     for (auto* drawing : drawings) {
         source += fmt::format(" {} {} {}", drawing->place.x, drawing->place.y, drawing->source);
     }
     return cache.Get(source, [&] {
         Image page(size.first, size.second);
         for (auto* drawing : drawings) CopyWithMargin(drawing->picture.image, drawing->place, page);
-        const auto png = Engine::EncodePng(page);
-        return std::string(reinterpret_cast<const char*>(png.data()), png.size());
+        const auto webp = Engine::EncodeWebp(page);
+        return std::string(reinterpret_cast<const char*>(webp.data()), webp.size());
     });
 }
 
@@ -255,7 +255,7 @@ BuiltAtlas BuildAtlas(const SourceTree& sources, const std::string& folder,
     }
     atlas.pages.resize(contents.size());
     ForEachParallel(contents.size(), [&](std::size_t i) {
-        atlas.pages[i] = {fmt::format("art/{}-{}.png", atlas.tag, i), DrawPage(contents[i], cache)};
+        atlas.pages[i] = {fmt::format("art/{}-{}.webp", atlas.tag, i), DrawPage(contents[i], cache)};
     });
     for (auto& page : atlas.pages) atlas.file.pages.push_back(page.file);
     for (auto& drawing : drawings) atlas.file.sprites.push_back(Describe(drawing, scale));

@@ -13,7 +13,7 @@ namespace Content {
 struct BuiltAtlas {
     struct Page {
         std::string file;
-        std::string png;
+        std::string webp;
     };
     std::string tag;
     Engine::AtlasFile file;

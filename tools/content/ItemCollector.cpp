@@ -107,7 +107,7 @@ void ItemCollector::AddAtlas(const std::string& folder) {
     item.type = Item::atlasType;
     item.file = folder + ".json";
     item.bytes = Engine::FieldWriter::Write(atlas.file).dump();
-    for (auto& page : atlas.pages) item.otherFiles.emplace_back(page.file, std::move(page.png));
+    for (auto& page : atlas.pages) item.otherFiles.emplace_back(page.file, std::move(page.webp));
     Add(std::move(item));
 }
 

@@ -152,7 +152,7 @@ void FacebookSDK::ShowAvatar() {
     _avatar = nullptr;
     const auto profile = Load();
     if (profile->Avatar.empty()) return;
-    auto image = Engine::DecodePng(std::as_bytes(std::span(profile->Avatar)), "avatar");
+    auto image = Engine::DecodePicture(std::as_bytes(std::span(profile->Avatar)), "avatar");
     if (!image) return;
     const Engine::Vec2 size(image->width, image->height);
     _avatar =

@@ -17,7 +17,7 @@ std::string ScenesOf(int pack) {
                                              first, first + 1));
     archive.Add("level.json", R"({"name": "Ground"})");
     // Enough to be sent in several pieces.
-    archive.Add("more.png", std::string(200'000, 'x'));
+    archive.Add("more.webp", std::string(200'000, 'x'));
     return archive.Finish();
 }
 
