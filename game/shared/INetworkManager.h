@@ -7,10 +7,8 @@ class INetworkManager {
 public:
     virtual ~INetworkManager() = default;
 
-    // Also while a new look is under way after a good one.
     virtual bool IsNetworkAviability() const = 0;
-    virtual bool IsAbsoluteNetworkAviability() const = 0;
-    // Looks again now.
+    // Looks again now, unless a look is under way.
     virtual void ForceCheck() = 0;
 };
 

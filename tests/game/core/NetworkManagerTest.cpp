@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "game/core/network/UpdateManager.h"
 #include "game/core/network/WebMailSender.h"
 #include "game/persistence/packs/UrlSettings.h"
@@ -29,10 +31,7 @@ protected:
     }
 
     bool RunUntil(const std::function<bool()>& condition) {
-        return frames.RunUntil(condition, [this] {
-            manager.Tick();
-            manager.LateTick();
-        });
+        return frames.RunUntil(condition, [this] { manager.Tick(); });
     }
     std::size_t Looks() const { return server.Requests().size(); }
 
@@ -56,21 +55,39 @@ private:
 
 TEST_F(NetworkManagerTest, AServerThatAnswersWithAnErrorIsThere) {
     EXPECT_FALSE(manager.IsNetworkAviability());
-    ASSERT_TRUE(RunUntil([&] { return manager.IsAbsoluteNetworkAviability(); }));
+    ASSERT_TRUE(RunUntil([&] { return manager.IsNetworkAviability(); }));
     EXPECT_EQ(Looks(), 1u);
 
     // A good state is left alone until something happens.
     for (int i = 0; i < 100; ++i) {
         frames.clock.Advance(1);
         manager.Tick();
-        manager.LateTick();
     }
-    EXPECT_TRUE(manager.IsAbsoluteNetworkAviability());
-
-    signals.Fire(NetworkForceCheckSignal{});
     EXPECT_TRUE(manager.IsNetworkAviability());
-    EXPECT_FALSE(manager.IsAbsoluteNetworkAviability());
-    ASSERT_TRUE(RunUntil([&] { return Looks() == 2 && manager.IsAbsoluteNetworkAviability(); }));
+    EXPECT_EQ(Looks(), 1u);
+}
+
+TEST_F(NetworkManagerTest, ASlowAnswerTakesNobodyOffline) {
+    ASSERT_TRUE(RunUntil([&] { return manager.IsNetworkAviability(); }));
+    server.Handle("/", [](auto&) { return TestSupport::HttpServerResponse{.delaySeconds = 0.1}; });
+    seen.clear();
+    const std::function<void()> causes[] = {
+        [&] { manager.ForceCheck(); },
+        [&] { signals.Fire(NetworkForceCheckSignal{}); },
+        [&] { reachability.Override(Engine::Reachability::Carrier); },
+    };
+    int answers = 1;
+    for (auto& cause : causes) {
+        cause();
+        ++answers;
+        ASSERT_TRUE(RunUntil([&] {
+            // Asking again and again changes nothing.
+            signals.Fire(NetworkForceCheckSignal{});
+            EXPECT_TRUE(manager.IsNetworkAviability());
+            return lines.CountOf("[Trace] Current network aviability status: True") == answers;
+        }));
+    }
+    EXPECT_EQ(std::ranges::count(seen, false), 0);
 }
 
 TEST_F(NetworkManagerTest, LooksAgainAfterHalfAMinuteWithoutServer) {
@@ -83,16 +100,16 @@ TEST_F(NetworkManagerTest, LooksAgainAfterHalfAMinuteWithoutServer) {
 }
 
 TEST_F(NetworkManagerTest, AReportedErrorIsSeenByTheListeners) {
-    ASSERT_TRUE(RunUntil([&] { return manager.IsAbsoluteNetworkAviability(); }));
+    ASSERT_TRUE(RunUntil([&] { return manager.IsNetworkAviability(); }));
     seen.clear();
     signals.Fire(NetworkErrorSignal{});
     EXPECT_EQ(seen, std::vector<bool>{false});
 }
 
 TEST_F(NetworkManagerTest, LooksWhenTheDevicesConnectionChanges) {
-    ASSERT_TRUE(RunUntil([&] { return manager.IsAbsoluteNetworkAviability(); }));
+    ASSERT_TRUE(RunUntil([&] { return manager.IsNetworkAviability(); }));
     reachability.Override(Engine::Reachability::Carrier);
-    ASSERT_TRUE(RunUntil([&] { return Looks() == 2 && manager.IsAbsoluteNetworkAviability(); }));
+    ASSERT_TRUE(RunUntil([&] { return Looks() == 2 && manager.IsNetworkAviability(); }));
 }
 
 TEST(UpdateManagerTest, ComparesVersionsAsNumbers) {

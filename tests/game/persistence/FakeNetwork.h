@@ -6,7 +6,6 @@ namespace TestSupport {
 
 struct FakeNetwork final : Game::Managers::NetworkManager::INetworkManager {
     bool IsNetworkAviability() const override { return isThere; }
-    bool IsAbsoluteNetworkAviability() const override { return isThere; }
     void ForceCheck() override {}
 
     bool isThere = true;
