@@ -45,6 +45,17 @@ bool Sync(const fs::path& path, int flags) {
     return synced;
 }
 
+bool KeepAs(const fs::path& previous, const fs::path& file) {
+    return previous.empty() || ::rename(file.c_str(), previous.c_str()) == 0 || errno == ENOENT;
+}
+
+bool MoveOver(const fs::path& written, const fs::path& file) {
+    if (::rename(written.c_str(), file.c_str()) != 0) return false;
+    // The new name is in place; that it survives a power cut is up to the folder. Some file systems refuse.
+    Sync(file.has_parent_path() ? file.parent_path() : fs::path("."), O_RDONLY | O_DIRECTORY);
+    return true;
+}
+
 }  // namespace
 
 std::optional<std::string> Read(const fs::path& file) {
@@ -60,11 +71,12 @@ std::optional<std::string> Read(const fs::path& file) {
     return bytes;
 }
 
-bool Write(const fs::path& file, std::string_view bytes) {
+bool Write(const fs::path& file, std::string_view bytes, const fs::path& previous) {
     std::error_code ignored;
     fs::create_directories(file.parent_path(), ignored);
     const fs::path written = file.string() + ".new";
-    if (WriteNew(written, bytes) && Publish(written, file)) return true;
+    const bool isSafe = WriteNew(written, bytes) && Sync(written, O_RDONLY);
+    if (isSafe && KeepAs(previous, file) && MoveOver(written, file)) return true;
     Log::Error("Cannot write {}: {}", file.string(), std::strerror(errno));
     fs::remove(written, ignored);
     return false;
@@ -90,10 +102,7 @@ std::optional<std::int32_t> FreeMegabytes(const fs::path& folder) {
 }
 
 bool Publish(const fs::path& written, const fs::path& file) {
-    if (!Sync(written, O_RDONLY) || ::rename(written.c_str(), file.c_str()) != 0) return false;
-    // The new name is in place; that it survives a power cut is up to the folder. Some file systems refuse.
-    Sync(file.has_parent_path() ? file.parent_path() : fs::path("."), O_RDONLY | O_DIRECTORY);
-    return true;
+    return Sync(written, O_RDONLY) && MoveOver(written, file);
 }
 
 }  // namespace Engine::Files

@@ -27,7 +27,11 @@ std::optional<std::string> Read(const std::filesystem::path& file);
 // Replaces `file` in one step: after a crash or a power cut at any moment it holds either the old or the new
 // bytes, whole. Makes missing folders. On failure (a full disk) the old file stays, the log says why, and
 // the answer is false. Not for two writers of one file at a time.
-bool Write(const std::filesystem::path& file, std::string_view bytes);
+//
+// With a name for it, the old file lives on as `previous`. A crash may then leave that one alone: whoever
+// misses `file` looks there.
+bool Write(const std::filesystem::path& file, std::string_view bytes,
+           const std::filesystem::path& previous = {});
 
 // The plain files directly in `folder`, by name; none when there is no such folder.
 std::vector<std::filesystem::path> List(const std::filesystem::path& folder);

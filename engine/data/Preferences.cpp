@@ -29,14 +29,6 @@ std::string_view Unseal(std::string_view file) {
     return text;
 }
 
-// Makes `copy` the same file as `file`, or a copy where the disk knows no such thing.
-void Duplicate(const std::filesystem::path& file, const std::filesystem::path& copy) {
-    std::error_code error;
-    std::filesystem::remove(copy, error);
-    std::filesystem::create_hard_link(file, copy, error);
-    if (error) std::filesystem::copy_file(file, copy, error);
-}
-
 }  // namespace
 
 Preferences::Preferences(std::filesystem::path file)
@@ -73,9 +65,7 @@ bool Preferences::Flush() {
     const nlohmann::json document = _entries;
     // A text that is no UTF-8 loses its bad bytes, not the whole store.
     const auto onBadText = nlohmann::json::error_handler_t::replace;
-    std::error_code unreadable;
-    if (std::filesystem::exists(_file, unreadable)) Duplicate(_file, _previous);
-    if (!Files::Write(_file, Seal(document.dump(1, ' ', false, onBadText)))) return false;
+    if (!Files::Write(_file, Seal(document.dump(1, ' ', false, onBadText)), _previous)) return false;
     _changed = false;
     return true;
 }
@@ -104,8 +94,7 @@ void Preferences::ReturnToPrevious() {
     if (!std::filesystem::exists(_previous, unreadable)) return;
     try {
         _entries = Read(_previous);
-        if (!_fileIsDamaged) Duplicate(_previous, _file);
-        Log::Warning("The preferences are those of the flush before the last.");
+        Log::Warning("The preferences are those of {}.", _previous.string());
     } catch (const std::exception& problem) {
         Log::Error("The preferences in {} are damaged as well: {}", _previous.string(), problem.what());
     }

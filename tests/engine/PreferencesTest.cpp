@@ -39,8 +39,10 @@ TEST_F(PreferencesTest, KeepsWhatWasFlushed) {
 
 TEST_F(PreferencesTest, AFullDiskLosesNothing) {
     Preferences preferences(file);
-    preferences.SetText("Profile", "old");
-    ASSERT_TRUE(preferences.Flush());
+    for (const char* text : {"older", "old"}) {
+        preferences.SetText("Profile", text);
+        ASSERT_TRUE(preferences.Flush());
+    }
     preferences.SetText("Profile", std::string(50'000, 'n'));
     {
         TestSupport::LogLines log;
@@ -49,6 +51,7 @@ TEST_F(PreferencesTest, AFullDiskLosesNothing) {
         EXPECT_EQ(log.CountOf(file.string()), 1);
     }
     EXPECT_EQ(Preferences(file).GetText("Profile"), "old");
+    EXPECT_EQ(Preferences(file.string() + ".previous").GetText("Profile"), "older") << "still two copies";
     EXPECT_TRUE(preferences.Flush());
     EXPECT_EQ(Preferences(file).GetText("Profile").size(), 50'000u);
 }
