@@ -75,6 +75,9 @@ void EnergyManager::LoadSettings() {
     }
     if (_record->CurrentMaxCount == 0) _record->CurrentMaxCount = _settings.MaxCount;
     ResetMaximumOfOldPlayers();
+    // The device's clock may be behind. What was bought is counted on from where it was, once that is over.
+    if (IsInfinity() && _record->LastRestoreTime > now && !_networkTimeManager.IsTrustedTime())
+        return Announce();
     if (_record->LastRestoreTime > now) {
         // Somebody set the clock back.
         _record->LastRestoreTime = now;
@@ -162,7 +165,7 @@ void EnergyManager::IncreaseMaximumEnergy() {
 
 void EnergyManager::AddInfinityEnergy(float hours) {
     _record->LastInfinityTime = std::max(_record->LastInfinityTime, 0.0) + hours * 3600;
-    _record->LastRestoreTime = _networkTimeManager.GetTotalSeconds();
+    _record->LastRestoreTime = std::max(_record->LastRestoreTime, _networkTimeManager.GetTotalSeconds());
     Change(_record->CurrentMaxCount);
     _saveManager.Save(false);
 }

@@ -13,8 +13,9 @@ namespace TestSupport {
 
 struct NetworkTime final : Game::Managers::NetworkTimeManager::INetworkTimeManager {
     double GetTotalSeconds() const override { return seconds; }
-    bool IsTrustedTime() const override { return true; }
+    bool IsTrustedTime() const override { return isTrusted; }
     double seconds = 4e9;
+    bool isTrusted = true;
 };
 
 // A save, and a clock that the test sets. The test binds what it tries and calls `root.Start`.

@@ -84,6 +84,20 @@ TEST_F(EnergyManagerTest, PlayedTimeIsTakenOffInfinityOnce) {
     EXPECT_EQ(energy.TimeToRestore(), 2900);
 }
 
+TEST_F(EnergyManagerTest, AClockThatWasBehindTakesNothingOffInfinity) {
+    for (const double behind : {3600.0, 1e9}) {
+        energy.AddInfinityEnergy(1);
+        const float bought = energy.TimeToRestore();
+        time.isTrusted = false;
+        Pass(-behind);
+        root.Frame(0.25);
+        energy.AddInfinityEnergy(1);
+        time.isTrusted = true;
+        Pass(behind + 100);
+        EXPECT_EQ(energy.TimeToRestore(), bought + 3500) << behind;
+    }
+}
+
 TEST_F(EnergyManagerTest, GrowsForGoodButForPlayersOfAnOldVersion) {
     energy.IncreaseMaximumEnergy();
     energy.IncreaseMaximumEnergy();
