@@ -25,6 +25,7 @@ namespace Game::Serialization {
 
 using Systems::PremiumMarket::PremiumBonusSubProduct;
 using Systems::PremiumMarket::PremiumBoosterSubProduct;
+using Systems::PremiumMarket::PremiumProduct;
 using Systems::PremiumMarket::PremiumProductType;
 
 BRENNVALE_STORED_ENUM(PremiumProductType, "Game.Systems.PremiumMarket.PremiumProductType");
@@ -34,5 +35,12 @@ BRENNVALE_STORED(PremiumBoosterSubProduct, "Game.Systems.PremiumMarket.PremiumBo
 BRENNVALE_STORED(PremiumBonusSubProduct, "Game.Systems.PremiumMarket.PremiumBonusSubProduct",
                  Member{"BonusType", &PremiumBonusSubProduct::BonusType},
                  Member{"Count", &PremiumBonusSubProduct::Count});
+BRENNVALE_STORED(PremiumProduct, "Game.Systems.PremiumMarket.PremiumProduct",
+                 Member{"Boosters", &PremiumProduct::Boosters}, Member{"Bonuses", &PremiumProduct::Bonuses},
+                 Member{"Coins", &PremiumProduct::Coins}, Member{"Id", &PremiumProduct::Id},
+                 Member{"EnergyHours", &PremiumProduct::EnergyHours}, Member{"Label", &PremiumProduct::Label},
+                 Member{"Sprite", &PremiumProduct::Sprite}, Member{"Type", &PremiumProduct::Type},
+                 Member{"Price", &PremiumProduct::Price}, Member{"PriceTitle", &PremiumProduct::PriceTitle});
+BRENNVALE_STORABLE(std::shared_ptr<PremiumProduct>);
 
 }  // namespace Game::Serialization

@@ -9,6 +9,7 @@
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/rewards/market/InAppManager.h"
 #include "game/rewards/market/PremiumMarket.h"
 #include "game/rewards/market/SaleManager.h"
@@ -98,7 +99,9 @@ TEST_F(MarketTest, APaymentWithoutAnAnswerIsHandedOutOnceAfterTheGameWasKilled) 
     GoToMenu(options);
     SetStore({.Answer = StoreAnswer::Confirm, .LosesAnswers = true});
     const int coins = Coins();
-    Buy("coins_3");
+    auto offer = std::make_shared<PremiumProduct>(Get<PremiumMarket>().GetProduct("coins_3"));
+    offer->Coins = 7001;
+    Get<PremiumMarket>().PurchaseProduct({}, offer, [this] { ++bought; }, {});
     Session().Step(120);
     EXPECT_EQ(Coins(), coins);
 
@@ -108,8 +111,8 @@ TEST_F(MarketTest, APaymentWithoutAnAnswerIsHandedOutOnceAfterTheGameWasKilled) 
     options.launch.data = later.Path();
     for (int start = 0; start < 2; ++start) {
         GoToMenu(options);
-        EXPECT_EQ(Coins(), coins + 1000) << start;
-        EXPECT_EQ(SavedCoins(), coins + 1000) << start;
+        EXPECT_EQ(Coins(), coins + 7001) << "whatever is sold by now, start " << start;
+        EXPECT_EQ(SavedCoins(), coins + 7001) << start;
     }
     EXPECT_EQ(bought, 0);
 }
@@ -181,6 +184,15 @@ TEST_F(MarketTest, ANewCatalogueIsPricedBeforeAnythingIsSold) {
     EXPECT_EQ(Get<InAppManager>().GetPrice("unknown").ToHundredths(), 0);
 }
 
+TEST_F(MarketTest, TheServersLastCatalogueIsSoldFromTheStart) {
+    auto options = Options();
+    Engine::Files::Write(
+        options.launch.data / "patch_store.json",
+        R"({"products": [{"type": "pack", "product_id": "coins_1", "coins": 7001, "price": 99}]})");
+    GoToMenu(options);
+    EXPECT_EQ(Get<PremiumMarket>().GetProduct("coins_1").Coins, 7001);
+}
+
 TEST_F(MarketTest, SellsForCoinsToWhoHasEnough) {
     GoToMenu(Options());
     auto& market = Get<PremiumMarket>();
@@ -241,6 +253,11 @@ TEST_F(SaleTest, ComesOnceAndGoesWithItsPurchase) {
 
     SetStore({.Answer = StoreAnswer::Confirm, .AnswerSeconds = 0});
     const int coins = Coins();
+    Engine::Lifetime life;
+    Root().Signals().Subscribe<Game::Managers::SaveManager::SaveSignal>(life, [&](const auto& signal) {
+        auto& save = *signal.ActiveSaveStorage;
+        EXPECT_EQ(save.GetCoinCount(-1) > coins, save.GetSales()->back()->IsPurchased) << "in one write";
+    });
     Get<PremiumMarket>().PurchaseProduct(
         {0, 0, 0}, Get<Game::Managers::SaleManager::SaleManager>().GetActiveSale(), [this] { ++bought; }, {});
     while (bought == 0) Session().Step(1);

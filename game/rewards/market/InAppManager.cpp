@@ -11,6 +11,7 @@
 #include "game/persistence/save/SaveSignals.h"
 #include "game/records/PremiumProduct.h"
 #include "game/rewards/market/IPurchaseReceiver.h"
+#include "game/rewards/market/MarketSignals.h"
 #include "game/shared/GameVersion.h"
 #include "game/shared/INetworkManager.h"
 #include "game/shared/LogSystem.h"
@@ -27,6 +28,10 @@ constexpr double secondsBetweenAttempts = 10;
 
 std::string KeyOf(const std::string& transactionId) {
     return "granted_purchase_" + transactionId;
+}
+
+std::string SoldKeyOf(const std::string& productId) {
+    return "sold_product_" + productId;
 }
 
 CurrencyType ToCurrency(const std::string& code) {
@@ -126,31 +131,45 @@ void InAppManager::SetPrice(PremiumProduct& product) const {
 
 // ---- Purchases
 
-void InAppManager::BuyProductID(const std::string& productId, OnSuccess success, OnFailure failure) {
+void InAppManager::BuyProduct(const PremiumProduct& product, OnSuccess success, OnFailure failure) {
+    const auto& id = product.Id;
+    // One payment must not settle two requests, nor may the refusal of one end another that is being paid.
+    if (IsOrdered(id)) {
+        // The answer may have been lost; the store repeats it once it is asked for its products.
+        if (_state != EState::Asking) AskStore();
+        return failure(BuyRequestFailureReason::ExistingPurchasePending);
+    }
     if (!IsInitialized()) {
-        failure(BuyRequestFailureReason::NotInitialized);
+        // The store may have been asked again for another product.
+        failure(_currentRequests.empty() ? BuyRequestFailureReason::NotInitialized
+                                         : BuyRequestFailureReason::ExistingPurchasePending);
         return LogSystem::Error("BuyProductID FAIL. Not initialized.");
     }
-    const auto* product = FindProduct(productId);
-    if (!product || !product->IsAvailable) {
+    const auto* known = FindProduct(id);
+    if (!known || !known->IsAvailable) {
         failure(BuyRequestFailureReason::ProductNotAvailable);
         return LogSystem::Error(
             "BuyProductID: FAIL. Not purchasing product, either is not found or is not available for "
             "purchase");
     }
-    // One payment must not settle two requests, nor may the refusal of one end another that is being paid.
-    if (IsPending(productId)) {
-        // The answer may have been lost; the store repeats it once it is asked for its products.
-        AskStore();
-        return failure(BuyRequestFailureReason::ExistingPurchasePending);
-    }
-    LogSystem::Info(fmt::format("Purchasing product asychronously: '{}'", productId));
-    _currentRequests.push_back({productId, std::move(success), std::move(failure)});
-    _store.Purchase(productId);
+    LogSystem::Info(fmt::format("Purchasing product asychronously: '{}'", id));
+    _currentRequests.push_back({id, std::move(success), std::move(failure), GetSold(id)});
+    SetSold(id, std::make_shared<PremiumProduct>(product));
+    _saveManager.Save(true);
+    _store.Purchase(id);
+    _signalBus.Fire(PremiumMarketOrderSignal{});
 }
 
-bool InAppManager::IsPending(const std::string& productId) const {
+bool InAppManager::IsOrdered(const std::string& productId) const {
     return std::ranges::find(_currentRequests, productId, &BuyRequest::ProductId) != _currentRequests.end();
+}
+
+std::shared_ptr<PremiumProduct> InAppManager::GetSold(const std::string& productId) const {
+    return _saveManager.GetCommonStorage().Get(SoldKeyOf(productId), std::shared_ptr<PremiumProduct>());
+}
+
+void InAppManager::SetSold(const std::string& productId, std::shared_ptr<PremiumProduct> product) {
+    _saveManager.GetCommonStorage().Set(SoldKeyOf(productId), std::move(product));
 }
 
 InAppManager::BuyRequest InAppManager::TakeRequest(const std::string& productId) {
@@ -158,6 +177,7 @@ InAppManager::BuyRequest InAppManager::TakeRequest(const std::string& productId)
     if (found == _currentRequests.end()) return {};
     auto request = std::move(*found);
     _currentRequests.erase(found);
+    _signalBus.Fire(PremiumMarketOrderSignal{});
     return request;
 }
 
@@ -169,10 +189,14 @@ void InAppManager::OnPurchased(const Services::StorePurchase& purchase) {
     const bool isNew = !save.Get(key, false);
     // First, so that whatever is written to the save on the way holds the goods and this together.
     save.Set(key, true);
-    if (isNew && !_receiver->Receive(purchase.ProductId, ReadPurchase(purchase))) {
-        save.Set(key, false);
-        return LogSystem::Error(fmt::format("Nobody knows the paid product {}; it stays open with the store.",
-                                            purchase.ProductId));
+    if (isNew) {
+        const auto sold = GetSold(purchase.ProductId);
+        if (sold) SetSold(purchase.ProductId, nullptr);
+        if (!_receiver->Receive(purchase.ProductId, sold.get(), ReadPurchase(purchase))) {
+            save.Set(key, false);
+            return LogSystem::Error(fmt::format(
+                "Nobody knows the paid product {}; it stays open with the store.", purchase.ProductId));
+        }
     }
     _handedOut.push_back(purchase.TransactionId);
     _saveManager.Save(true);
@@ -208,6 +232,8 @@ BuyResultArgs InAppManager::ReadPurchase(const Services::StorePurchase& purchase
 
 void InAppManager::OnPurchaseFailed(const std::string& productId, StoreFailure reason) {
     if (auto request = TakeRequest(productId); request.FailureCallback) {
+        SetSold(productId, std::move(request.EarlierSold));
+        _saveManager.Save(false);
         request.FailureCallback(GetFailureReason(reason));
     }
     LogSystem::Trace(fmt::format("OnPurchaseFailed: FAIL. Product: '{}', PurchaseFailureReason: {}",

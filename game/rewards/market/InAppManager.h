@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -31,7 +32,8 @@ struct PremiumProduct;
 // The only one who talks to the store. It keeps one list of all products that were ever asked for, so that
 // catalogue and sales share a session, and sees to it that each payment is handed out once: handed out,
 // written to the save together with its number, and only then finished with the store. Whatever was paid and
-// not finished is announced by the store again.
+// not finished is announced by the store again. What was sold stands in the save before the store is asked,
+// as the payment may come in a later run, when something else is on offer.
 class InAppManager final : public Services::IStoreListener, public Engine::IInitializable {
 public:
     using OnSuccess = std::function<void()>;
@@ -59,7 +61,9 @@ public:
     void SetPrice(PremiumProduct& product) const;
 
     // One purchase of a product at a time. The goods are with the player before `success` is called.
-    void BuyProductID(const std::string& productId, OnSuccess success, OnFailure failure);
+    void BuyProduct(const PremiumProduct& product, OnSuccess success, OnFailure failure);
+    // Whether the store has still to answer a purchase of this product.
+    bool IsOrdered(const std::string& productId) const;
     void RestorePurchases();
 
     void OnStoreInitialized() override;
@@ -75,6 +79,8 @@ private:
         std::string ProductId;
         OnSuccess SuccessCallback;
         OnFailure FailureCallback;
+        // What was sold in an earlier run. Its payment may still come if this one is refused.
+        std::shared_ptr<PremiumProduct> EarlierSold;
     };
 
     void AskStore();
@@ -82,7 +88,8 @@ private:
     const Services::StoreProduct* FindProduct(const std::string& productId) const;
     // Empty callbacks if nobody waits for it.
     BuyRequest TakeRequest(const std::string& productId);
-    bool IsPending(const std::string& productId) const;
+    std::shared_ptr<PremiumProduct> GetSold(const std::string& productId) const;
+    void SetSold(const std::string& productId, std::shared_ptr<PremiumProduct> product);
     BuyResultArgs ReadPurchase(const Services::StorePurchase& purchase) const;
     void FinishSaved();
 

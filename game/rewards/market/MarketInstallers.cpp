@@ -19,6 +19,7 @@ class PremiumMarketInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
         container.Signals().Declare<PremiumMarketInitializedSignal>();
         container.Signals().Declare<PremiumMarketUpdatedSignal>();
+        container.Signals().Declare<PremiumMarketOrderSignal>();
         container.Signals().Declare<PremiumMarketIAPPurchaseSignal>();
         container.Signals().Declare<Managers::SaleManager::SaleManagerUpdatedSignal>();
         container.BindValue(_settings);

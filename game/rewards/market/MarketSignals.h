@@ -10,6 +10,9 @@ struct PremiumMarketInitializedSignal {};
 // The catalogue was replaced.
 struct PremiumMarketUpdatedSignal {};
 
+// The store was asked for a purchase, or has answered.
+struct PremiumMarketOrderSignal {};
+
 // Something was bought for real money, and the player has it.
 struct PremiumMarketIAPPurchaseSignal {
     std::string ProductId;

@@ -109,12 +109,13 @@ void PremiumMarket::Initialize() {
 // ---- The catalogue
 
 void PremiumMarket::SetupProducts() {
+    if (auto* store = _remoteSettings.GetRemoteStoreSettings()) return Replace(store->Products);
     Replace(GetGroupValue(&PremiumMarketSettings::ProductsA, &PremiumMarketSettings::ProductsB,
                           &PremiumMarketSettings::ProductsC));
 }
 
 void PremiumMarket::OnRemoteSettingsLoaded() {
-    if (auto* store = _remoteSettings.GetRemoteStoreSettings()) Replace(store->Products);
+    if (_remoteSettings.IsStoreExists()) SetupProducts();
 }
 
 void PremiumMarket::Replace(const std::vector<PremiumProduct>& products) {
@@ -160,15 +161,18 @@ const std::vector<HardProduct>& PremiumMarket::GetHardProducts() const {
 void PremiumMarket::PurchaseProduct(const Engine::Vec3& position,
                                     std::shared_ptr<const PremiumProduct> product, OnSuccess success,
                                     OnFailure failure) {
-    if (!_isInitialized) return failure(BuyRequestFailureReason::NotInitialized);
+    if (!_isInitialized && !IsOrdered(product->Id)) return failure(BuyRequestFailureReason::NotInitialized);
     auto fail = [analytics = _analytics, failure = std::move(failure)](BuyRequestFailureReason reason) {
         if (analytics) analytics->Report(InAppError{reason});
         failure(reason);
     };
-    const auto id = product->Id;
-    // One that fails is replaced by the next.
-    _orders.insert_or_assign(id, Order{position, std::move(product)});
-    _inAppManager.BuyProductID(id, std::move(success), std::move(fail));
+    // That of a purchase that fails is replaced by the next.
+    _positions.insert_or_assign(product->Id, position);
+    _inAppManager.BuyProduct(*product, std::move(success), std::move(fail));
+}
+
+bool PremiumMarket::IsOrdered(const std::string& productId) const {
+    return _inAppManager.IsOrdered(productId);
 }
 
 std::shared_ptr<const PremiumProduct> PremiumMarket::FindPaidProduct(const std::string& productId) const {
@@ -182,16 +186,20 @@ std::shared_ptr<const PremiumProduct> PremiumMarket::FindPaidProduct(const std::
     return nullptr;
 }
 
-bool PremiumMarket::Receive(const std::string& productId, const BuyResultArgs& payment) {
-    const auto order = _orders.extract(productId);
-    const auto product = order ? order.mapped().Product : FindPaidProduct(productId);
+bool PremiumMarket::Receive(const std::string& productId, const PremiumProduct* sold,
+                            const BuyResultArgs& payment) {
+    const auto found = sold ? nullptr : FindPaidProduct(productId);
+    const auto* product = sold ? sold : found.get();
     if (!product) return false;
 
+    // All that a purchase changes is there before the goods are written to the save.
     RecordPayment(*product, payment);
+    _saleManager.MarkAsSold(productId);
     std::vector<Reward> rewards{{ERewardKind::Coins, product->Coins},
                                 {ERewardKind::EnergyInfinity, product->EnergyHours * 60}};
     AddParts(rewards, product->Boosters, product->Bonuses);
-    _giver.Give(rewards, order ? GetOrigin(order.mapped().Position) : Rewards::RewardOrigin());
+    const auto position = _positions.extract(productId);
+    _giver.Give(rewards, position ? GetOrigin(position.mapped()) : Rewards::RewardOrigin());
     _signalBus.Fire(PremiumMarketIAPPurchaseSignal{productId});
     return true;
 }

@@ -99,6 +99,8 @@ public:
     const PremiumProduct& GetProduct(const std::string& id) const;
     const std::vector<HardProduct>& GetHardProducts() const;
     const HardProduct& GetHardProduct(const std::string& id) const;
+    // Whether the store has still to answer a purchase of this product.
+    bool IsOrdered(const std::string& productId) const;
     // Whether all products have the store's prices.
     bool IsInitialized() const { return _isInitialized; }
 
@@ -110,15 +112,10 @@ public:
     // Sells for coins; false if there are too few.
     bool PurchaseHardProduct(const Engine::Vec3& position, const HardProduct& product);
 
-    bool Receive(const std::string& productId, const BuyResultArgs& payment) override;
+    bool Receive(const std::string& productId, const PremiumProduct* sold,
+                 const BuyResultArgs& payment) override;
 
 private:
-    // What the player has pressed a button for.
-    struct Order {
-        Engine::Vec3 Position;
-        std::shared_ptr<const PremiumProduct> Product;
-    };
-
     void SetupProducts();
     void OnRemoteSettingsLoaded();
     void Replace(const std::vector<PremiumProduct>& products);
@@ -126,7 +123,7 @@ private:
     template <class List>
     const List& GetGroupValue(List PremiumMarketSettings::*a, List PremiumMarketSettings::*b,
                               List PremiumMarketSettings::*c) const;
-    // That nobody has ordered in this run. Null if it is in no list any more.
+    // For a payment without a note of what was sold. Null if it is in no list any more.
     std::shared_ptr<const PremiumProduct> FindPaidProduct(const std::string& productId) const;
     // Where goods set off, in the menu; elsewhere nothing flies.
     Rewards::RewardOrigin GetOrigin(const Engine::Vec3& position) const;
@@ -145,7 +142,8 @@ private:
     Engine::SignalBus& _signalBus;
     Managers::CoinManager::CoinManager& _coinManager;
     AnalyticsSystem::IGameAnalyticsGroup* _analytics;
-    std::map<std::string, Order> _orders;
+    // Of the buttons that were pressed in this run, by product.
+    std::map<std::string, Engine::Vec3> _positions;
     Products _products;
     bool _isInitialized = false;
     Engine::RoutineHandle _pricing;

@@ -20,7 +20,6 @@
 namespace Game::Managers::SaleManager {
 
 using Systems::LogSystem;
-using Systems::PremiumMarket::PremiumMarketIAPPurchaseSignal;
 
 SaleManager::SaleManager(SaveManager::ISaveManager& saveManager, Engine::RoutineRunner& routines,
                          const NetworkTimeManager::NetworkTimeManager& time, Engine::HttpClient& http,
@@ -50,7 +49,6 @@ void SaleManager::Initialize() {
             owner);
     _signalBus.Subscribe<LevelSettingsManager::LevelSettingsUpdatedSignal>(this,
                                                                            &SaleManager::CheckForStarting);
-    _signalBus.Subscribe<PremiumMarketIAPPurchaseSignal>(this, &SaleManager::OnIAPPurchased);
     _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &SaleManager::OnGameStateChanged);
     _signalBus.Fire(SaleManagerUpdatedSignal{});
 }
@@ -129,8 +127,8 @@ Engine::Routine SaleManager::PricingSales() {
 
 // ---- Changes
 
-void SaleManager::OnIAPPurchased(const PremiumMarketIAPPurchaseSignal& signal) {
-    if (auto sale = FindSale(signal.ProductId)) MarkAsSold(*sale);
+void SaleManager::MarkAsSold(const std::string& productId) {
+    if (auto sale = FindSale(productId)) MarkAsSold(*sale);
 }
 
 void SaleManager::Skip() {

@@ -34,8 +34,7 @@ struct GameVersion;
 }  // namespace Game::Managers
 namespace Game::Systems::PremiumMarket {
 class InAppManager;
-struct PremiumMarketIAPPurchaseSignal;
-}  // namespace Game::Systems::PremiumMarket
+}
 
 namespace Game::Managers::SaleManager {
 
@@ -57,6 +56,8 @@ public:
     // That was started, with this product: the one that is running rather than an older one. Null if there is
     // none.
     std::shared_ptr<Sale> FindSale(const std::string& productId) const;
+    // The sale of this product, if there is one, is over.
+    void MarkAsSold(const std::string& productId);
     // After a change to one of them.
     void SaveSales();
     // For developers: the active sale counts as sold.
@@ -67,7 +68,6 @@ public:
 private:
     void OnConfigurationLoaded(const std::string& text);
     void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
-    void OnIAPPurchased(const Systems::PremiumMarket::PremiumMarketIAPPurchaseSignal& signal);
     // Starts a sale if there is one for the player.
     void CheckForStarting();
     void PriceSales();

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "game/records/PremiumProduct.h"
 #include "game/rewards/market/IPurchaseReceiver.h"
+#include "game/rewards/market/MarketSignals.h"
 #include "tests/game/persistence/FakeNetwork.h"
 #include "tests/game/persistence/SavingRoot.h"
 #include "tests/support/FullDisk.h"
@@ -31,17 +33,20 @@ struct Store final : Services::IStore {
 };
 
 struct Receiver final : IPurchaseReceiver {
-    bool Receive(const std::string&, const BuyResultArgs& payment) override {
+    bool Receive(const std::string&, const PremiumProduct* sold, const BuyResultArgs& payment) override {
         payments.push_back(payment);
+        soldCoins.push_back(sold ? sold->Coins : 0);
         return knowsProduct;
     }
     bool knowsProduct = true;
     std::vector<BuyResultArgs> payments;
+    std::vector<int> soldCoins;
 };
 
 class InAppManagerTest : public testing::Test {
 protected:
     InAppManagerTest() {
+        root.container.Signals().Declare<PremiumMarketOrderSignal>();
         root.container.BindInstance(receiver).As<IPurchaseReceiver>();
         root.Start();
         manager.Initialize();
@@ -110,6 +115,28 @@ TEST_F(InAppManagerTest, FinishesAPaymentWhenItsGoodsAreSaved) {
     manager.OnPurchased({"a", "1", ""});
     EXPECT_EQ(receiver.payments.size(), 2u);
     EXPECT_EQ(store.finished.size(), 2u) << "the store had not heard";
+}
+
+TEST_F(InAppManagerTest, APaymentIsForWhatWasSoldAndNotForWhatWasRefused) {
+    const auto buy = [](InAppManager& from, int coins) {
+        from.InitializePurchasing({"a"});
+        from.OnStoreInitialized();
+        PremiumProduct product;
+        product.Id = "a";
+        product.Coins = coins;
+        from.BuyProduct(product, {}, [](auto) {});
+    };
+    buy(manager, 7);
+    // The game was killed before the store has answered.
+    InAppManager later(store, Engine::Lazy<IPurchaseReceiver>(root.container), root.Saves(), network, version,
+                       routines, root.container.Signals());
+    buy(later, 8);
+    later.OnPurchaseFailed("a", Services::StoreFailure::ExistingPurchasePending);
+    later.OnPurchased({"a", "1", ""});
+    buy(later, 9);
+    later.OnPurchaseFailed("a", Services::StoreFailure::PaymentDeclined);
+    later.OnPurchased({"a", "2", ""});
+    EXPECT_EQ(receiver.soldCoins, (std::vector{7, 0}));
 }
 
 TEST_F(InAppManagerTest, WaitsForPricesBeforeItRecordsAPayment) {
