@@ -19,6 +19,20 @@ void HideIfShown(WindowManager& windows) {
     if (window && window->IsShowing()) windows.Hide(*window);
 }
 
+PurchaseResult ToResult(BuyRequestFailureReason reason) {
+    switch (reason) {
+        case BuyRequestFailureReason::UserCancelled:
+            return PurchaseResult::Cancel;
+        case BuyRequestFailureReason::ExistingPurchasePending:
+            return PurchaseResult::Pending;
+        case BuyRequestFailureReason::NotInitialized:
+        case BuyRequestFailureReason::PurchasingUnavailable:
+            return PurchaseResult::NoConnect;
+        default:
+            return PurchaseResult::Refused;
+    }
+}
+
 }  // namespace
 
 void Checkout::Buy(const Engine::Vec3& position,
@@ -29,10 +43,7 @@ void Checkout::Buy(const Engine::Vec3& position,
             Tell(PurchaseResult::Success);
             CloseShop();
         },
-        [this](BuyRequestFailureReason reason) {
-            const bool isCancelled = reason == BuyRequestFailureReason::UserCancelled;
-            Tell(isCancelled ? PurchaseResult::Cancel : PurchaseResult::NoConnect);
-        });
+        [this](BuyRequestFailureReason reason) { Tell(ToResult(reason)); });
 }
 
 void Checkout::Tell(PurchaseResult result) {

@@ -40,6 +40,7 @@ void PremiumMarketItem::Construct(const PremiumMarket& premiumMarket,
     OnClickWithSound(*_lockButton, owner, signalBus, [this] { _checkout->Tell(PurchaseResult::NoConnect); });
     signalBus.Subscribe<Systems::LocalizationChangedSignal>(this, &PremiumMarketItem::OnLocalizationChanged);
     signalBus.Subscribe<PremiumMarketInitializedSignal>(this, &PremiumMarketItem::UpdateItem);
+    signalBus.Subscribe<PremiumMarketOrderSignal>(this, &PremiumMarketItem::UpdateItem);
     signalBus.Subscribe<PremiumMarketIAPPurchaseSignal>(this, &PremiumMarketItem::UpdateItem);
     signalBus.Subscribe<Managers::NetworkManager::NetworkStatusChangedSignal>(this,
                                                                               &PremiumMarketItem::UpdateItem);
@@ -71,6 +72,7 @@ void PremiumMarketItem::OnLocalizationChanged() {
     if (!_product) return;
     ShowContents();
     Localize();
+    UpdateItem();
 }
 
 void PremiumMarketItem::Localize() {
@@ -79,7 +81,8 @@ void PremiumMarketItem::Localize() {
 
 void PremiumMarketItem::UpdateItem() {
     if (!_product) return;
-    _priceText->SetText(_product->PriceTitle);
+    const bool isOrdered = _premiumMarket->IsOrdered(_product->Id);
+    _priceText->SetText(isOrdered ? _localizationSystem->_("ui.market.ordered"_text) : _product->PriceTitle);
     if (_noAdsBanner) _noAdsBanner->SetActive(!_saveManager->GetActiveStorage()->GetIsPayUser());
     LockToggle(_premiumMarket->IsInitialized() && _networkManager->IsNetworkAviability() &&
                _product->Price > 0);

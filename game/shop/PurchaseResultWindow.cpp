@@ -58,7 +58,11 @@ void PurchaseResultWindow::Show() {
     StringExtensions::ReplaceAll(message, "%n", "\n");
     _messageText->SetText(message);
     _headerText->SetText(texts._(Engine::TextKey(fmt::format("{}header.{}", prefix, name))));
-    for (auto& image : _images) image.Image->SetActive(image.Result == _result);
+    // One picture may stand for several results.
+    for (auto& image : _images) image.Image->SetActive(false);
+    for (auto& image : _images) {
+        if (image.Result == _result) image.Image->SetActive(true);
+    }
     Open();
     GetObject().SetAsLastSibling();
     FadeIn([this] { GetSignalBus().Fire(UIAudioPlaySignal{EUIAudioClip::BonusCancel}); });

@@ -13,9 +13,17 @@ class LocalizationSystem;
 
 namespace Game::UI {
 
-enum class PurchaseResult : int { NoConnect = 0, Cancel = 1, Success = 2 };
+enum class PurchaseResult : int {
+    NoConnect = 0,
+    Cancel = 1,
+    Success = 2,
+    // The store did not take the money.
+    Refused = 3,
+    // The store has not answered yet.
+    Pending = 4,
+};
 
-// Tells how a purchase for real money ended.
+// Tells how a purchase for real money ended, or that it has not.
 class PurchaseResultWindow final : public StandardWindow {
 public:
     using Params = PurchaseResult;

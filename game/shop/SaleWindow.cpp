@@ -57,6 +57,7 @@ void SaleWindow::Construct(MenuWindowManager& windowManager, Systems::Localizati
     _buyButton->AddListener(owner, [this] { OnBuyButton(); });
     _closeButton->AddListener(owner, [this] { Close(); });
     GetSignalBus().Subscribe<Systems::LocalizationChangedSignal>(this, &SaleWindow::Localize);
+    GetSignalBus().Subscribe<Systems::PremiumMarket::PremiumMarketOrderSignal>(this, &SaleWindow::Localize);
     // The store may answer while the window is open.
     GetSignalBus().Subscribe<Managers::SaleManager::SaleManagerUpdatedSignal>(this, &SaleWindow::Localize);
 }
@@ -115,7 +116,9 @@ void SaleWindow::Localize() {
 void SaleWindow::ShowPrices() {
     const auto& texts = *_localizationSystem;
     const auto& sale = *_currentSale;
-    _buyText->SetText(texts._("ui.window.salewindow.buy"_text, {sale.PriceTitle}));
+    _buyText->SetText(_inAppManager->IsOrdered(sale.Id)
+                          ? texts._("ui.market.ordered"_text)
+                          : texts._("ui.window.salewindow.buy"_text, {sale.PriceTitle}));
     _oldPrice->SetActive(sale.HasOldPrice());
     _discountFlag->SetActive(sale.HasOldPrice());
     if (!sale.HasOldPrice()) return;

@@ -1,15 +1,19 @@
 #include "engine/scene/Context.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/market/CoinMarket.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/hud/bonuses/UIBonusDisplay.h"
 #include "game/hud/bonuses/UIBonusDisplaySlot.h"
+#include "game/rewards/market/PremiumMarket.h"
 #include "game/rules/bonuses/BonusManager.h"
+#include "game/shop/Checkout.h"
 #include "game/shop/storages/EnergyStorageWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/tabs/TabsManager.h"
+#include "services/store/LocalStore.h"
 #include "tests/play/GameFixture.h"
 
 namespace {
@@ -91,6 +95,30 @@ TEST_F(ShopWindowsTest, WhoHasNoEnergyIsLedToTheStorage) {
     Session().Step(60);
     EXPECT_TRUE(isStorageOpen());
     EXPECT_EQ(State(), GameState::Menu);
+}
+
+TEST_F(ShopWindowsTest, WhoPaysIsToldWhatBecomesOfIt) {
+    Begin();
+    Await(GameState::Menu);
+    Settle();
+    using namespace Services;
+    Get<LocalStore>().SetBehaviour({.Answer = StoreAnswer::Fail, .AnswerSeconds = 2});
+    const auto buy = [this] {
+        const auto& product = Get<Game::Systems::PremiumMarket::PremiumMarket>().GetProduct("coins_1");
+        Get<Game::UI::Checkout>().Buy(
+            {}, std::make_shared<Game::Systems::PremiumMarket::PremiumProduct>(product));
+        Session().Step(30);
+    };
+    const auto message = [this]() -> std::string {
+        auto* window = Session().Find("PurchaseResultWindow");
+        return window ? window->FindChild("Panel/Message")->Find<Engine::Label>()->GetText() : "";
+    };
+    buy();
+    EXPECT_EQ(message(), "") << "the store has the word";
+    buy();
+    EXPECT_EQ(message(), "The store is still working on your purchase.");
+    Session().Step(120);
+    EXPECT_EQ(message(), "The purchase did not go through. Nothing was paid.");
 }
 
 }  // namespace
