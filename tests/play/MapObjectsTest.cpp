@@ -1,13 +1,16 @@
+#include "engine/render/Camera.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
+#include "game/core/flow/CameraManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/level/Goals.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/IStateController.h"
-#include "game/level/IWorker.h"
+#include "game/level/IWorkerHandlerProvider.h"
+#include "game/level/IWorkerManager.h"
 #include "game/level/TaskSignals.h"
 #include "game/level/WayPoint.h"
 #include "game/shared/DevModeSignals.h"
@@ -143,6 +146,50 @@ TEST_F(MapObjectsTest, TeamsTradersAndRaftsWork) {
     Session().Step(30 * 60);
     EXPECT_GT(Stock(EResourceType::Food), food);
     for (auto& line : log.All()) EXPECT_TRUE(line.starts_with("[")) << line;
+}
+
+TEST_F(MapObjectsTest, WhoIsPulledOutOfTheCampRowsTheBoatOrGoesBackIn) {
+    using namespace Game::Level;
+    Play(91);
+    const auto pixelOf = [&](const std::string& name) {
+        auto& view = Get<CameraManager::MainCamera>().GetView();
+        const auto pixel = view.ToScreen(Session().Find(name)->GetTransform().Position());
+        return Engine::Vec2(pixel.x, 480 - pixel.y);
+    };
+    auto& clan = Session().Find("Objects")->GetContainer().Resolve<IWorkerManager>();
+    const auto countInside = [&] {
+        auto workers = clan.GetAllWorkers();
+        return std::ranges::count_if(workers, [](auto* worker) {
+            return worker->GetWorkerType() == EWorkerType::DroppableWorker && worker->IsWorkerInBuilding();
+        });
+    };
+    // Another finger rests on the screen and trembles.
+    const auto drag = [&](Engine::Vec2 from, Engine::Vec2 to) {
+        const Engine::Vec2 thumb(20, 300);
+        Session().Press(thumb, 1);
+        Session().Step(5);
+        Session().Press(from, 2);
+        Session().Step(45);
+        for (int i = 1; i <= 20; ++i) {
+            Session().Move(thumb + Engine::Vec2(i % 2, 0), 1);
+            Session().Move(from + (to - from) * (i / 20.f), 2);
+            Session().Step(2);
+        }
+        Session().Release(2);
+        Session().Step(5 * 60);
+        Session().Release(1);
+        Session().Step(2);
+    };
+    const auto camp = pixelOf("Objects/Camp");
+    const auto everybody = countInside();
+    EXPECT_GT(everybody, 0);
+    for (int i = 0; i < 2; ++i) {
+        drag(camp, {135, 240});
+        EXPECT_EQ(countInside(), everybody);
+    }
+    drag(camp, pixelOf("Objects/Boat"));
+    EXPECT_EQ(countInside(), everybody - 1);
+    EXPECT_EQ(Session().Find("Objects/Boat")->Find<IWorkerHandlerProvider>()->GetCurrentWorkerCount(), 1);
 }
 
 TEST_F(MapObjectsTest, AGreatBoulderCountsForAGoalOnceNoneOfItIsLeft) {

@@ -253,12 +253,18 @@ void WorkerController::GoToSpawnPoint(const Engine::Vec3& point) {
 }
 
 void WorkerController::DragAndDrop(const Engine::Vec3& lastPosition) {
+    auto* camp = GetWorker().IsWorkerInBuilding() ? GetWorker().GetHome() : nullptr;
+    GetWorker().WorkerExit();
     ResetSteps();
-    BecomeTouchable();
     SetBusy();
     Push(Steps().Drag());
     Push(Steps().Drop(lastPosition));
-    Then([this] { SetFree(); });
+    Then([this, camp] {
+        SetFree();
+        if (!camp) return;
+        camp->WorkerEnter(GetWorker());
+        BecomeTouchable();
+    });
 }
 
 void WorkerController::StartExitSequence(Engine::Object* exitTarget) {

@@ -49,7 +49,8 @@ public:
     // What he does when he is free. This one steps aside where something is about to drop.
     virtual void GoHomeTask(float delay);
     void GoToSpawnPoint(const Engine::Vec3& point);
-    // The player has picked him up. If nobody takes him, he slides back to `lastPosition`.
+    // The player has picked him up. If nobody takes him, he slides back to `lastPosition`, or
+    // into his home.
     void DragAndDrop(const Engine::Vec3& lastPosition);
     // Where there is something to drop him on. Elsewhere he must not catch the taps for what he stands at.
     void BecomeTouchable();
