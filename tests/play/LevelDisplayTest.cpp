@@ -141,6 +141,11 @@ TEST_F(LevelDisplayTest, ARefusedOrderSaysWhatIsMissingUntilTheGameGoesOn) {
     }
     Play(0.3);
     EXPECT_EQ(Texts("Hints"), "0/4") << "it is not a second since the last tap";
+    auto& bridge = *Session().Find("Bridge")->Find<ITaskTarget>();
+    Signals().Fire(
+        TaskCreatedSignal{std::make_shared<Task>(bridge, ResourceStacks(), 0.f, false, ETaskType::Sync)});
+    Play(0.4);
+    EXPECT_EQ(Texts("Hints"), "") << "it is done now";
 }
 
 TEST_F(LevelDisplayTest, AMissingDinosaurIsNotShownAsAWorker) {
@@ -158,7 +163,7 @@ TEST_F(LevelDisplayTest, AFingerTakesAwayNoHintButItsOwn) {
     Play(2);
     Signals().Fire(InputOverSignal{berries});
     Play(0.5);
-    EXPECT_EQ(Texts("Hints"), "+2");
+    EXPECT_EQ(Texts("Hints"), "+21/1") << "food, and whom it takes";
     // A tutorial clears the map; then the bubble serves another object.
     Signals().Fire(Game::UI::HideAllHintSignal{});
     Play(0.2);

@@ -4,6 +4,7 @@
 
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/hud/hints/CrewRow.h"
 #include "game/hud/hints/UIHintManager.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/ITaskManager.h"
@@ -48,6 +49,8 @@ void InputOverHintHandler::OnInputOver(const InputOverSignal& signal) {
     _currentObject = object;
     _currentProvider = provider;
     provider->OnHintShown(*_currentHint);
+    if (target && target->GetWorkerType() != EWorkerType::Player)
+        _currentHint->AddRow(CrewRow(*target, _workerManager)).FitToScreen();
 }
 
 void InputOverHintHandler::Leave() {

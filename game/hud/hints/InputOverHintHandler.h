@@ -8,6 +8,7 @@ namespace Game::Level {
 class IHintProvider;
 class ITaskManager;
 class ITutorialOverlay;
+class IWorkerManager;
 struct InputOverSignal;
 }  // namespace Game::Level
 namespace Game::Managers::GameManager {
@@ -20,18 +21,21 @@ namespace Game::UI {
 class UIHint;
 class UIHintManager;
 
-// A long press on a map object shows what it costs and gives, until the finger leaves or the object is busy.
+// A long press on a map object shows what it costs and gives and whom it takes, until the finger leaves or
+// the object is busy.
 class InputOverHintHandler final : public Engine::IInitializable {
 public:
     InputOverHintHandler(const Managers::GameManager::GameManager& gameManager,
                          const Managers::GameManager::GamePauseManager& gamePauseManager,
                          UIHintManager& hintManager, Engine::SignalBus& signalBus,
-                         const Level::ITaskManager& taskManager, const Level::ITutorialOverlay* tutorial)
+                         const Level::ITaskManager& taskManager, const Level::IWorkerManager& workerManager,
+                         const Level::ITutorialOverlay* tutorial)
         : _gameManager(gameManager),
           _gamePauseManager(gamePauseManager),
           _hintManager(hintManager),
           _signalBus(signalBus),
           _taskManager(taskManager),
+          _workerManager(workerManager),
           _tutorial(tutorial) {}
     void Initialize() override;
 
@@ -49,6 +53,7 @@ private:
     UIHintManager& _hintManager;
     Engine::SignalBus& _signalBus;
     const Level::ITaskManager& _taskManager;
+    const Level::IWorkerManager& _workerManager;
     const Level::ITutorialOverlay* _tutorial;
     const Engine::Object* _currentObject = nullptr;
     const Level::IHintProvider* _currentProvider = nullptr;

@@ -4,8 +4,8 @@
 
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/hud/hints/CrewRow.h"
 #include "game/hud/hints/UIHintManager.h"
-#include "game/level/IWorkerManager.h"
 
 namespace Game::UI {
 
@@ -17,6 +17,7 @@ void TaskCreationFailedHandler::Initialize() {
     _signalBus.Subscribe<TaskCreationFailedNotEnoughFreeWorkersSignal>(this, &Self::OnNotEnoughFreeWorkers);
     _signalBus.Subscribe<TaskCreationFailedNotEnoughWorkersSignal>(this, &Self::OnNotEnoughWorkers);
     _signalBus.Subscribe<TaskCreationFailedPathBlockedSignal>(this, &Self::OnPathBlocked);
+    _signalBus.Subscribe<TaskCreatedSignal>(this, &Self::OnTaskCreated);
 }
 
 void TaskCreationFailedHandler::OnNotEnoughResources(
@@ -30,12 +31,7 @@ void TaskCreationFailedHandler::OnNotEnoughFreeWorkers(
     auto& target = signal.TaskTarget;
     if (signal.WorkerType == EWorkerType::DinosaurHungry)
         return Show(target, UIHintType::ErrorNoFreeDinosaurs);
-    auto isFree = [&target](const IWorker* worker) {
-        return !IsBusy(worker->GetWorkerState()) && worker->GetWorkerType() == target.GetWorkerType();
-    };
-    auto free = std::ranges::count_if(_workerManager.GetAllWorkers(), isFree);
-    Show(target, UIHintType::ErrorNoResources,
-         UIRowDefinitionWorker{{}, static_cast<int>(free), WorkersForATap(target), signal.WorkerType});
+    Show(target, UIHintType::ErrorNoResources, CrewRow(target, _workerManager));
 }
 
 void TaskCreationFailedHandler::OnNotEnoughWorkers(const TaskCreationFailedNotEnoughWorkersSignal& signal) {
@@ -66,11 +62,20 @@ UIHint* TaskCreationFailedHandler::NewHint(ITaskTarget& target, UIHintType type)
     auto* provider = dynamic_cast<IHintProvider*>(&target);
     if (!provider) return nullptr;
     auto& hint = _hintManager.GetHint(*provider, type);
-    auto& hiding = _hiding[provider];
+    auto& refusal = _refusals[provider];
     // The new hint may be the same bubble as the one before the last.
-    hiding.Stop();
-    hiding = _asyncManager.StartRoutine(Hide(*provider, hint), _lifetime);
+    refusal.hiding.Stop();
+    refusal = {&hint, _asyncManager.StartRoutine(Hide(*provider, hint), _lifetime)};
     return &hint;
+}
+
+void TaskCreationFailedHandler::OnTaskCreated(const TaskCreatedSignal& signal) {
+    auto* provider = dynamic_cast<IHintProvider*>(signal.Task->GetTarget());
+    auto refusal = _refusals.find(provider);
+    if (refusal == _refusals.end()) return;
+    refusal->second.hiding.Stop();
+    _hintManager.RemoveHint(*provider, *refusal->second.hint);
+    _refusals.erase(refusal);
 }
 
 Engine::Routine TaskCreationFailedHandler::Hide(const IHintProvider& provider, const UIHint& hint) {

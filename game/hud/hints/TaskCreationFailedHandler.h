@@ -24,7 +24,7 @@ class UIHint;
 class UIHintManager;
 
 // Says at the map object why an order was refused. The hint goes after a second, but not while the game is
-// paused.
+// paused, or as soon as the order is taken.
 class TaskCreationFailedHandler final : public Engine::IInitializable {
 public:
     TaskCreationFailedHandler(Managers::AsyncManager::AsyncManager& asyncManager, UIHintManager& hintManager,
@@ -44,6 +44,7 @@ private:
     void OnNotEnoughFreeWorkers(const Level::TaskCreationFailedNotEnoughFreeWorkersSignal& signal);
     void OnNotEnoughWorkers(const Level::TaskCreationFailedNotEnoughWorkersSignal& signal);
     void OnPathBlocked(const Level::TaskCreationFailedPathBlockedSignal& signal);
+    void OnTaskCreated(const Level::TaskCreatedSignal& signal);
 
     void Show(Level::ITaskTarget& target, UIHintType type);
     template <class Row>
@@ -58,7 +59,11 @@ private:
     Engine::SignalBus& _signalBus;
     const Managers::GameManager::GamePauseManager& _gamePauseManager;
     const Level::IWorkerManager& _workerManager;
-    std::unordered_map<const Level::IHintProvider*, Engine::RoutineHandle> _hiding;
+    struct Refusal {
+        const UIHint* hint = nullptr;
+        Engine::RoutineHandle hiding;
+    };
+    std::unordered_map<const Level::IHintProvider*, Refusal> _refusals;
     Engine::Lifetime _lifetime;
 };
 
