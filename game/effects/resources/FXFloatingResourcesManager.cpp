@@ -5,8 +5,10 @@
 #include "engine/tween/TransformTweens.h"
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "game/core/flow/AsyncManager.h"
 #include "game/level/IUIIconLocator.h"
+#include "game/level/KeepInView.h"
 #include "game/level/PlayerFeedback.h"
 #include "game/level/TaskSignals.h"
 
@@ -56,9 +58,15 @@ Engine::Routine FXFloatingResourcesManager::Rise(Engine::Vec3 position, Level::R
     for (int i = static_cast<int>(resources.size()) - 1; i >= 0; --i) {
         auto& stack = resources[static_cast<std::size_t>(i)];
         if (!_flyingResources.IsVisible(stack.ResourceType)) continue;
-        auto& label = _pool.Spawn(position, stack, sign);
-        auto rise = MoveYTo(label.GetTransform(), position.y + static_cast<float>(i + 2),
-                            sign == ESign::Plus ? 1 : 2);
+        const Engine::Vec3 way(0, i + 2, 0);
+        const auto end = position + way;
+        auto& label = _pool.Spawn(end, stack, sign);
+        auto& rect = *label.GetObject().Find<Engine::RectTransform>();
+        UI::KeepInView(rect, rect, UI::topOfMap);
+        // Those that follow stay below it.
+        position += label.GetTransform().Position() - end;
+        label.GetTransform().SetPosition(position);
+        auto rise = MoveYTo(label.GetTransform(), position.y + way.y, sign == ESign::Plus ? 1 : 2);
         _tweens.Play(rise.OnComplete([this, &label] { _pool.Despawn(label); }));
         co_await Engine::Seconds(0.2);
     }

@@ -2,7 +2,7 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/RectTransform.h"
-#include "game/hud/KeepInView.h"
+#include "game/level/KeepInView.h"
 
 namespace Game::UI {
 

@@ -5,8 +5,8 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/audio/UIAudioSignals.h"
-#include "game/hud/KeepInView.h"
 #include "game/level/IUIIconLocator.h"
+#include "game/level/KeepInView.h"
 
 namespace Game::UI {
 

@@ -7,8 +7,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/RectTransform.h"
-#include "game/hud/KeepInView.h"
 #include "game/hud/hints/HintSprites.h"
+#include "game/level/KeepInView.h"
 
 namespace Game::UI {
 
@@ -20,9 +20,8 @@ BRENNVALE_COMPONENT(UIHint, Engine::Component);
 namespace {
 
 constexpr auto bubbles = Give | Require | ErrorNoResources;
-// Of the screen: where the panels along its edges begin.
+// Of the screen: where the panels along its edge end.
 constexpr float leftLimit = 0.125f;
-constexpr float topLimit = 0.8125f;
 
 }  // namespace
 
@@ -133,7 +132,7 @@ void UIHint::FitToScreen() {
     const auto bounds = _rect->GetWorldBounds();
     const auto view = canvas->GetWorldBounds();
     const float left = view.min.x + leftLimit * view.Size().x;
-    const float top = view.min.y + topLimit * view.Size().y;
+    const float top = view.min.y + topOfMap * view.Size().y;
     if (bounds.max.y > top) MoveTo(Down, EHintPositionType::Down);
     if (bounds.min.x < left) MoveTo(Right, EHintPositionType::Right);
     if (bounds.max.x > view.max.x) MoveTo(Left, EHintPositionType::Left);

@@ -7,9 +7,9 @@
 #include "game/core/IGameAnalytics.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/PlayedLevel.h"
-#include "game/hud/KeepInView.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/Input.h"
+#include "game/level/KeepInView.h"
 #include "game/level/TaskSignals.h"
 #include "game/shared/GameSignals.h"
 

@@ -1,4 +1,4 @@
-#include "game/hud/KeepInView.h"
+#include "game/level/KeepInView.h"
 
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
@@ -6,10 +6,11 @@
 
 namespace Game::UI {
 
-void KeepInView(Engine::RectTransform& moved, const Engine::RectTransform& visible) {
+void KeepInView(Engine::RectTransform& moved, const Engine::RectTransform& visible, float top) {
     const auto* canvas = moved.GetCanvas();
     if (!canvas) return;
-    const auto view = canvas->GetWorldBounds();
+    auto view = canvas->GetWorldBounds();
+    view.max.y = glm::mix(view.min.y, view.max.y, top);
     const auto bounds = visible.GetWorldBounds();
     auto& transform = moved.GetObject().GetTransform();
     const auto inwards =
