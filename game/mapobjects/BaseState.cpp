@@ -151,8 +151,7 @@ ResourceStacks BaseState::WithAdditional(ResourceStacks stacks) const {
 }
 
 DropResources BaseState::GetDropResources() const {
-    auto* balance = GetBalanceSettings();
-    return {WithAdditional(balance ? balance->Give : ResourceStacks()), HasAdditional()};
+    return {WithAdditional(GetProvidedResources()), HasAdditional()};
 }
 
 ResourceStacks BaseState::GetGiveResources() const {
@@ -178,11 +177,11 @@ void BaseState::DropResourcesAt(const Vec3& position, const ResourceStacks& reso
 }
 
 void BaseState::AppliedBooster(BoosterType type, const BoosterEffects& effects) {
-    auto* balance = GetBalanceSettings();
-    if (type != BoosterType::StartPack || !balance || balance->Give.empty()) return;
+    const auto provided = GetProvidedResources();
+    if (type != BoosterType::StartPack || provided.empty()) return;
     _additional.clear();
     for (auto stack : effects.StartPack) {
-        auto* given = FindType(balance->Give, stack.ResourceType);
+        auto* given = FindType(provided, stack.ResourceType);
         if (!given) continue;
         stack.EffectType = given->EffectType;
         _additional.push_back(stack);
@@ -212,12 +211,9 @@ void BaseState::OnInteractionFinished(int) {
 }
 
 void BaseState::GiveGems() {
-    auto* balance = GetBalanceSettings();
-    if (!balance) return;
     // Gems count at once; everything else is carried by the worker.
-    ResourceStacks gems;
-    std::ranges::copy_if(balance->Give, std::back_inserter(gems),
-                         [](auto& stack) { return stack.ResourceType == EResourceType::HardGem; });
+    auto gems = GetProvidedResources();
+    std::erase_if(gems, [](auto& stack) { return stack.ResourceType != EResourceType::HardGem; });
     DropResourcesAt(GetPosition(), gems);
 }
 
@@ -252,7 +248,7 @@ void BaseState::NotifyHighlightEntity() {
 
 bool BaseState::IsShowingHint() const {
     auto* balance = GetBalanceSettings();
-    if (!balance || (balance->Cost.empty() && balance->Give.empty())) return false;
+    if (!balance || (balance->Cost.empty() && GetProvidedResources().empty())) return false;
     return _services->aviability.IsFrozenAvailable();
 }
 
@@ -264,8 +260,9 @@ void BaseState::OnHintShown(IHint& hint) {
         const UIRowDefinitionNegative cost{"", balance->Cost};
         hint.SetType(UIHintType::Require).SetPosition(place).AddRow(cost).FitToScreen();
     }
-    if (balance->Give.empty()) return;
-    AddGiveRow(hint.SetType(UIHintType::Give).SetPosition(place), WithAdditional(balance->Give));
+    const auto provided = GetProvidedResources();
+    if (provided.empty()) return;
+    AddGiveRow(hint.SetType(UIHintType::Give).SetPosition(place), WithAdditional(provided));
     hint.FitToScreen();
 }
 

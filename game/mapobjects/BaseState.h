@@ -188,9 +188,9 @@ protected:
                                          const Vec3& shift = {0, 0, 0}) const;
     // How its hint says what it gives.
     virtual void AddGiveRow(IHint& hint, const ResourceStacks& resources) const;
-    // Gives the resources at once, with all that shows it.
     // At the end of each interaction.
     virtual void GiveGems();
+    // Gives the resources at once, with all that shows it.
     virtual void DropResourcesAt(const Vec3& position, const ResourceStacks& resources);
     // With what boosters add to each stack.
     ResourceStacks WithAdditional(ResourceStacks stacks) const;

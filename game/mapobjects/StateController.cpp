@@ -267,8 +267,7 @@ const Entities::BalanceSettings* StateController::GetBalanceSettings() const {
 }
 
 ResourceStacks StateController::GetProvidedResources() const {
-    auto* balance = GetBalanceSettings();
-    return balance ? balance->Give : ResourceStacks();
+    return Ask(&IResourceProvider::GetProvidedResources, {});
 }
 
 DropResources StateController::GetDropResources() const {

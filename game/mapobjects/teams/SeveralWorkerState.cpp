@@ -128,11 +128,10 @@ void SeveralWorkerState::ApplyHammerBonus(float multiplier) {
 }
 
 template <class Signal>
-void SeveralWorkerState::FireWorkers() const {
+void SeveralWorkerState::FireWorkers() {
     auto& balance = *GetBalanceSettings();
-    auto& state = const_cast<SeveralWorkerState&>(*this);
     Services().signals.TryFire(
-        Signal{state, _currentWorkerCount, balance.InteractionTime, _multiplier, balance.FloatParam0});
+        Signal{*this, _currentWorkerCount, balance.InteractionTime, _multiplier, balance.FloatParam0});
 }
 
 void SeveralWorkerState::ProvisionCustomPipeline(IAIController& aiController, const TaskPointer& task,

@@ -66,7 +66,7 @@ private:
     void Forget(const IAIFacade& worker);
     void CountOut(const IAIFacade& worker);
     template <class Signal>
-    void FireWorkers() const;
+    void FireWorkers();
 
     const Engine::Clock* _clock = nullptr;
     ITaskManager* _taskManager = nullptr;

@@ -17,9 +17,8 @@ TaskChecks::Workers Select(TaskChecks::Workers workers, const Condition& conditi
 }
 
 ResourceStacks GiveOf(const Task& task) {
-    auto* provider = dynamic_cast<IBalanceSettingsProvider*>(task.GetTarget());
-    auto* settings = provider ? provider->GetBalanceSettings() : nullptr;
-    return settings ? settings->Give : ResourceStacks();
+    auto* provider = dynamic_cast<IResourceProvider*>(task.GetTarget());
+    return provider ? provider->GetProvidedResources() : ResourceStacks();
 }
 
 }  // namespace

@@ -88,6 +88,23 @@ TEST_F(StateControllerTest, OnlyPlayedStatesTick) {
     EXPECT_TRUE(bush.IsInteractableOrWorking());
 }
 
+// Gives twice what is written of it.
+class GenerousState final : public BaseState {
+    ResourceStacks GetProvidedResources() const override {
+        return Entities::Times(BaseState::GetProvidedResources(), 2);
+    }
+};
+BRENNVALE_COMPONENT(GenerousState, BaseState);
+
+TEST_F(StateControllerTest, AStateAloneSaysWhatItsObjectGives) {
+    auto& object =
+        MakeObject('D', "StateController", {State("GenerousState", {{"Give", Stacks("2 Wood 1 HardGem")}})});
+    EXPECT_EQ(object.GetProvidedResources().front().ResourceCount, 4);
+    EXPECT_EQ(object.GetDropResources().ResourceStacks.front().ResourceCount, 4);
+    object.OnInteractionFinished(1);
+    EXPECT_EQ(Stock(EResourceType::HardGem), 2);
+}
+
 // A booster's extras: with the load, and only with what is given at once.
 TEST_F(StateControllerTest, ABoostersExtrasAreGivenOnce) {
     auto& object =
