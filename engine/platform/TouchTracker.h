@@ -18,6 +18,9 @@ public:
     // The system took every finger away, for instance because the game went to the background.
     void CancelAll();
 
+    // Whether something is left for the next frame.
+    bool IsWaiting() const { return !_changes.empty(); }
+
     // Appends this frame's touches.
     void TakeFrame(std::vector<Touch>& touches);
 

@@ -4,7 +4,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/SceneManager.h"
@@ -35,29 +34,21 @@
 
 namespace Game::Bot {
 
-namespace {
-
-constexpr float menuHurry = 5;
-
-}  // namespace
-
 MenuBotBehaviour::MenuBotBehaviour(BotFinger& finger, UI::WindowManager& globalWindows,
                                    UI::MenuWindowManagerMirror& menuWindows,
                                    Managers::EnergyManager::EnergyManager& energyManager,
                                    Managers::EnergyStorageManager::EnergyStorageManager& energyStorage,
                                    const Managers::DailyRewardsManager::DailyRewardsManager& dailyRewards,
-                                   Managers::SaveManager::ISaveManager& saveManager, Engine::Clock& clock)
+                                   Managers::SaveManager::ISaveManager& saveManager)
     : _finger(finger),
       _globalWindows(globalWindows),
       _menuWindows(menuWindows),
       _energyManager(energyManager),
       _energyStorage(energyStorage),
       _dailyRewards(dailyRewards),
-      _saveManager(saveManager),
-      _clock(clock) {}
+      _saveManager(saveManager) {}
 
 void MenuBotBehaviour::Step() {
-    _clock.SetTimeScale(menuHurry);
     if (_sleep > 0) {
         --_sleep;
         return;

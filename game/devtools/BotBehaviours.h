@@ -3,7 +3,6 @@
 #include "game/shared/GameState.h"
 
 namespace Engine {
-class Clock;
 class World;
 }  // namespace Engine
 namespace Game::Managers {
@@ -56,7 +55,7 @@ public:
                      Managers::EnergyManager::EnergyManager& energyManager,
                      Managers::EnergyStorageManager::EnergyStorageManager& energyStorage,
                      const Managers::DailyRewardsManager::DailyRewardsManager& dailyRewards,
-                     Managers::SaveManager::ISaveManager& saveManager, Engine::Clock& clock);
+                     Managers::SaveManager::ISaveManager& saveManager);
     bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Menu; }
     void Step() override;
 
@@ -81,7 +80,6 @@ private:
     Managers::EnergyStorageManager::EnergyStorageManager& _energyStorage;
     const Managers::DailyRewardsManager::DailyRewardsManager& _dailyRewards;
     Managers::SaveManager::ISaveManager& _saveManager;
-    Engine::Clock& _clock;
     // Steps that it lets pass.
     int _sleep = 0;
 };

@@ -46,6 +46,15 @@ bool BotFinger::IsOwn(const Engine::Touch& touch) {
     return touch.fingerId == fingerId;
 }
 
+bool BotFinger::IsBusy() const {
+    return _touches.IsWaiting();
+}
+
+void BotFinger::Stop() {
+    _touches.CancelAll();
+    _dragStage = EDragStage::TakeHold;
+}
+
 bool BotFinger::IsOnScreen(Vec2 pixel) const {
     return Engine::Rect{{0, 0}, _screen.size}.Contains(pixel);
 }

@@ -31,6 +31,10 @@ public:
               const Level::IMapInput& mapInput);
 
     static bool IsOwn(const Engine::Touch& touch);
+    // A tap takes two frames, and the next one waits for it.
+    bool IsBusy() const;
+    // Forgets all that has not reached the game yet.
+    void Stop();
 
     // False if something covers the control, or it is not on the screen.
     bool Tap(const Engine::Object& control);

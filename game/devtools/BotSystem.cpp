@@ -19,14 +19,23 @@
 
 namespace Game::Bot {
 
-BotSystem::BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu,
+namespace {
+
+constexpr float hurry = 5;
+// Some work succeeds only by quick taps, and a tap takes two frames: they must not last long for the game.
+constexpr float longestFrame = hurry / 60;
+
+}  // namespace
+
+BotSystem::BotSystem(BotFinger& finger, GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu,
                      PreGameplayBotBehaviour& preGameplay, GameOverBotBehaviour& gameOver,
                      VictoryBotBehaviour& victory, Managers::SceneManager::SceneManager& sceneManager,
                      Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
                      Managers::SaveManager::ISaveManager& saveManager,
                      Managers::GameManager::GameManager& gameManager, Engine::Clock& clock,
                      UI::WindowManager& windowManager, Engine::Window* window)
-    : _behaviours{&gameplay, &menu, &preGameplay, &gameOver, &victory},
+    : _finger(finger),
+      _behaviours{&gameplay, &menu, &preGameplay, &gameOver, &victory},
       _sceneManager(sceneManager),
       _signalBus(signalBus),
       _events(events),
@@ -46,6 +55,7 @@ void BotSystem::OnCommand(const DevModeCommandSignal& signal) {
 
 void BotSystem::Disable() {
     _isEnabled = false;
+    _finger.Stop();
     _clock.SetTimeScale(1);
     if (_window) _window->KeepAwake(false);
 }
@@ -64,7 +74,7 @@ bool BotSystem::IsDisturbed() const {
 void BotSystem::Tick() {
     if (!_isEnabled) return;
     if (IsDisturbed()) return Disable();
-    if (!_sceneManager.IsReady() || !_timer.Tick(_clock.DeltaTime())) return;
+    if (_finger.IsBusy() || !_sceneManager.IsReady() || !_timer.Tick(_clock.DeltaTime())) return;
     if (_windowManager.GetWindow<UI::LoadingLevelWindow>().IsShowing()) return;
     if (!HasLevelsLeft()) {
         Disable();
@@ -72,6 +82,7 @@ void BotSystem::Tick() {
         return;
     }
     if (_window) _window->KeepAwake(true);
+    _clock.SetTimeScale(std::clamp(longestFrame / _clock.UnscaledDeltaTime(), 1.0f, hurry));
     // A step may change the state, and then another one is asked.
     for (auto* behaviour : _behaviours) {
         if (behaviour->IsAllowedToRun(_gameManager.GetCurrentState())) behaviour->Step();

@@ -16,15 +16,16 @@ class Window;
 
 namespace Game::Bot {
 
-// Plays the game unattended, level after level, about a decision a second of the game's time. The command
-// `Autoplay` starts it; a touch on the screen ends it, and so does the last level.
+// Plays the game unattended, level after level, about a decision a second of the game's time, which it lets
+// run faster. The command `Autoplay` starts it; a touch on the screen ends it, and so does the last level.
 class BotSystem final : public IBotSystem, public Engine::IInitializable, public Engine::ITickable {
 public:
     // `window`: null where there is no screen.
-    BotSystem(GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu, PreGameplayBotBehaviour& preGameplay,
-              GameOverBotBehaviour& gameOver, VictoryBotBehaviour& victory,
-              Managers::SceneManager::SceneManager& sceneManager, Engine::SignalBus& signalBus,
-              const Engine::PlatformEvents& events, Managers::SaveManager::ISaveManager& saveManager,
+    BotSystem(BotFinger& finger, GameplayBotBehaviour& gameplay, MenuBotBehaviour& menu,
+              PreGameplayBotBehaviour& preGameplay, GameOverBotBehaviour& gameOver,
+              VictoryBotBehaviour& victory, Managers::SceneManager::SceneManager& sceneManager,
+              Engine::SignalBus& signalBus, const Engine::PlatformEvents& events,
+              Managers::SaveManager::ISaveManager& saveManager,
               Managers::GameManager::GameManager& gameManager, Engine::Clock& clock,
               UI::WindowManager& windowManager, Engine::Window* window);
     void Initialize() override;
@@ -39,6 +40,7 @@ private:
     // Whether somebody else touches the screen.
     bool IsDisturbed() const;
 
+    BotFinger& _finger;
     std::vector<IBotBehaviour*> _behaviours;
     Managers::SceneManager::SceneManager& _sceneManager;
     Engine::SignalBus& _signalBus;

@@ -1,7 +1,6 @@
 #include "game/devtools/GameplayBotBehaviour.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -30,7 +29,6 @@ namespace Game::Bot {
 
 namespace {
 
-constexpr float levelHurry = 5;
 constexpr int defeatsUntilHelp = 2;
 // Something may pass over an object; what stays there is a fault.
 constexpr int missesUntilFault = 5;
@@ -57,14 +55,14 @@ GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::WindowManager&
                                            UI::GameWindowManagerMirror& windows,
                                            Managers::SaveManager::ISaveManager& saveManager,
                                            Managers::BonusManager::BonusManager& bonusManager,
-                                           Engine::World& world, Engine::Clock& clock, Engine::Random& random)
+                                           Engine::World& world, const Engine::Clock& clock,
+                                           Engine::Random& random)
     : _finger(finger),
       _globalWindows(globalWindows),
       _windows(windows),
       _saveManager(saveManager),
       _bonusManager(bonusManager),
       _world(world),
-      _clock(clock),
       _random(random) {
     _filters.push_back(std::make_unique<ClampedButtonFilter>(clock));
     _filters.push_back(std::make_unique<WrongRuneButtonFilter>());
@@ -74,7 +72,6 @@ GameplayBotBehaviour::GameplayBotBehaviour(BotFinger& finger, UI::WindowManager&
 }
 
 void GameplayBotBehaviour::Step() {
-    if (std::abs(_clock.TimeScale() - 1) < 0.1f) _clock.SetTimeScale(levelHurry);
     auto* windows = _windows.GetManager();
     auto* level = _world.ActiveScene().FindObject("GameSceneContext");
     if (!windows || !level) return;

@@ -11,6 +11,7 @@
 #include "game/level/BonusSignals.h"
 
 namespace Engine {
+class Clock;
 class Random;
 }
 namespace Game::Managers::BonusManager {
@@ -31,7 +32,7 @@ public:
                          UI::GameWindowManagerMirror& windows,
                          Managers::SaveManager::ISaveManager& saveManager,
                          Managers::BonusManager::BonusManager& bonusManager, Engine::World& world,
-                         Engine::Clock& clock, Engine::Random& random);
+                         const Engine::Clock& clock, Engine::Random& random);
     bool IsAllowedToRun(GameState gameState) const override { return gameState == GameState::Gameplay; }
     void Step() override;
 
@@ -57,7 +58,6 @@ private:
     Managers::SaveManager::ISaveManager& _saveManager;
     Managers::BonusManager::BonusManager& _bonusManager;
     Engine::World& _world;
-    Engine::Clock& _clock;
     Engine::Random& _random;
     // The highest priority first.
     std::vector<std::unique_ptr<IBotObjectFilter>> _filters;

@@ -10,7 +10,8 @@ constexpr auto usage =
     R"(drive [OPTIONS]: plays the game from standard input, one command a line, one answer a line
   --content FOLDER --data FOLDER --size WxH --pack-server URL --time-server HOST:PORT --language CODE --settings FILE
   --time SECONDS   the start time, in seconds since 1970
-  --seed N         of everything random)";
+  --seed N         of everything random
+  --rate N         frames a second, 60 unless told)";
 
 Drive::SessionOptions ReadOptions(std::vector<std::string> arguments) {
     Drive::SessionOptions options;
@@ -21,6 +22,8 @@ Drive::SessionOptions ReadOptions(std::vector<std::string> arguments) {
             options.startTime = std::stod(arguments[i + 1]);
         } else if (arguments[i] == "--seed") {
             options.seed = static_cast<std::uint32_t>(std::stoul(arguments[i + 1]));
+        } else if (arguments[i] == "--rate") {
+            options.framesPerSecond = std::stod(arguments[i + 1]);
         } else {
             throw std::invalid_argument(usage);
         }

@@ -36,8 +36,6 @@ using namespace Engine;
 
 namespace {
 
-constexpr double frameSeconds = 1.0 / 60;
-
 std::optional<float> FindNumber(const std::string& word) {
     float number = 0;
     auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
@@ -76,7 +74,7 @@ struct Session::Command {
 
 const std::vector<Session::Command>& Session::Commands() {
     static const std::vector<Command> commands{
-        {"step", "step N: go on by N frames of 1/60 s", 1,
+        {"step", "step N: go on by N frames", 1,
          [](Session& s, const auto& w) {
              s.Step(static_cast<int>(ToNumber(w[0])));
              return Json::object();
@@ -251,7 +249,8 @@ const std::vector<Session::Command>& Session::Commands() {
     return commands;
 }
 
-Session::Session(const SessionOptions& options) : _contents{options.launch.content} {
+Session::Session(const SessionOptions& options)
+    : _frameSeconds(1 / options.framesPerSecond), _contents{options.launch.content} {
     auto settings = Game::SettingsFor(options.launch);
     settings.window.isOffscreen = true;
     settings.audio = AudioOutputKind::Silent;
@@ -294,13 +293,13 @@ Json Session::Execute(const std::vector<std::string>& words) {
 void Session::Step(int frames) {
     for (int i = 0; i < frames && !HasEnded(); ++i) {
         if (!_isInBackground) _touches.TakeFrame(_events.touches);
-        _application->Step(frameSeconds, _events);
+        _application->Step(_frameSeconds, _events);
         _events.Clear();
     }
 }
 
 bool Session::StepUntil(const std::function<bool()>& condition, double seconds) {
-    for (int i = 0; i < static_cast<int>(seconds / frameSeconds); ++i) {
+    for (int i = 0; i < static_cast<int>(seconds / _frameSeconds); ++i) {
         if (condition()) return true;
         Step(1);
     }

@@ -30,6 +30,7 @@ struct SessionOptions {
     // Seconds since 1970.
     double startTime = 1767225600;
     std::uint32_t seed = 1;
+    double framesPerSecond = 60;
 };
 
 // The real game without a window, stepped by hand. The same options and commands give the same run: also the
@@ -78,6 +79,7 @@ private:
     // In pixels with y up; none for what has no place on the screen.
     std::optional<Engine::Vec2> PlaceOnScreen(Engine::Object& object) const;
 
+    const double _frameSeconds;
     // For the gallery.
     std::vector<std::filesystem::path> _contents;
     std::unique_ptr<Engine::Application> _application;

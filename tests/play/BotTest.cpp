@@ -1,5 +1,7 @@
 #include "engine/physics/Collider.h"
+#include "engine/platform/PlatformEvents.h"
 #include "engine/time/Clock.h"
+#include "game/devtools/BotFinger.h"
 #include "game/devtools/BotSystem.h"
 #include "game/economy/energy/EnergyManager.h"
 #include "game/level/ILevelTime.h"
@@ -31,9 +33,12 @@ TEST_F(BotTest, PlaysFromTheMenuUntilSomebodyTouchesTheScreen) {
     StartBot();
     Await(GameState::Gameplay);
     EXPECT_TRUE(IsPlaying()) << "its own taps ended it";
+    for (int i = 0; i < 5; ++i) Get<Game::Bot::BotFinger>().TapAnywhere();
     Session().Press({135, 100});
     Session().Step(1);
     EXPECT_FALSE(IsPlaying());
+    Session().Step(2);
+    EXPECT_EQ(Get<const Engine::PlatformEvents>().touches.size(), 1) << "only the player's finger";
     EXPECT_EQ(Get<Engine::Clock>().TimeScale(), 1);
 }
 
@@ -128,14 +133,19 @@ struct Screen {
     int width, height;
     // How far the bot plays.
     int levels;
+    int framesPerSecond;
 };
 void PrintTo(const Screen& screen, std::ostream* out) {
-    *out << screen.width << "x" << screen.height;
+    *out << screen.width << "x" << screen.height << " at " << screen.framesPerSecond;
 }
 
 // Of 9:16, 3:4 and 9:21. What a narrow or a wide one may spoil shows in the first levels.
 constexpr int allLevels = 1000;
-const Screen screens[] = {{270, 480, allLevels}, {360, 480, 4}, {210, 490, 4}};
+const Screen screens[] = {{270, 480, allLevels, 60},
+                          {270, 480, allLevels, 30},
+                          {270, 480, allLevels, 15},
+                          {360, 480, 4, 60},
+                          {210, 490, 4, 60}};
 
 class WholeGameTest : public BotTest, public testing::WithParamInterface<Screen> {};
 
@@ -145,6 +155,7 @@ TEST_P(WholeGameTest, IsPlayedToItsEndByTaps) {
     auto options = Options(true);
     options.launch.width = GetParam().width;
     options.launch.height = GetParam().height;
+    options.framesPerSecond = GetParam().framesPerSecond;
     Begin(options);
     Await(GameState::Menu);
     auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
