@@ -184,13 +184,8 @@ TEST_F(AnalyticsTest, AWonLevelIsReportedByItsOwnNumber) {
     using Game::DevModeCommandSignal;
     BeginAt();
     Play();
-    // Each time every object goes one stage on.
-    ASSERT_TRUE(Session().StepUntil(
-        [&] {
-            Root().Signals().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::Win});
-            return State() == GameState::Victory;
-        },
-        60));
+    Root().Signals().Fire(DevModeCommandSignal{DevModeCommandSignal::ECommand::Win});
+    Await(GameState::Victory);
     LeaveWonLevel();
     const auto events = EventsOf("Amplitude");
     EXPECT_EQ(std::ranges::count(events, "level_1_won"), 1);

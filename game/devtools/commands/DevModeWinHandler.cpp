@@ -5,6 +5,7 @@
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/AsyncManager.h"
 #include "game/core/flow/GameManager.h"
+#include "game/level/Goals.h"
 #include "game/levelwindows/PauseWindow.h"
 #include "game/mapobjects/StateController.h"
 #include "game/windows/SceneWindowManagers.h"
@@ -75,6 +76,8 @@ Engine::Routine DevModeWinHandler::ForceWin() {
         if (object) object->ApplyHammerBonus(1);
         co_await Engine::Seconds(0.1);
     }
+    co_await Engine::Seconds(gemDelay);
+    _signalBus.Fire(Level::AllGoalsCompletedSignal{});
     _isEnabled = true;
 }
 

@@ -28,8 +28,9 @@ class GameWindowManager;
 
 namespace Game::Managers::GoalManager {
 
-// Wins the level by the hammer: first all that gives something, then what gives the gem, as its goals are
-// reached last. The level's own rules decide about the victory.
+// Wins the level. The hammer falls on everything, so that there is something to be won: first on all that
+// gives something, then on what gives the gem, as its goals are reached last. What a single blow leaves open
+// counts as met.
 class DevModeWinHandler final : public Engine::IInitializable {
 public:
     DevModeWinHandler(Engine::SignalBus& signalBus, UI::GameWindowManager& windowManager,
