@@ -1,5 +1,4 @@
 #include "engine/scene/Context.h"
-#include "game/devtools/ProfileReset.h"
 #include "game/devtools/commands/DevModeBonusesHandler.h"
 #include "game/devtools/commands/DevModeLoseHandler.h"
 #include "game/devtools/commands/DevModeRestartHandler.h"
@@ -12,7 +11,6 @@ class DevModeHandlersInstaller final : public Engine::Installer {
     void InstallBindings(Engine::Container& container) override {
         container.Bind<GameManager::DevModeRestartHandler>();
         container.Bind<DevModeManager::DevModeBonusesHandler>();
-        container.Bind<Dev::ProfileReset>().OnDemand();
     }
 };
 BRENNVALE_COMPONENT(DevModeHandlersInstaller, Engine::Installer);

@@ -1,11 +1,14 @@
+#include "engine/ui/Label.h"
 #include "game/core/developer/DevModeManager.h"
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/wallets/CoinManager.h"
 #include "game/economy/wallets/StarManager.h"
+#include "game/persistence/abtests/ABTestManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/rules/victory/LevelCompletedManager.h"
+#include "game/shared/DevModeSignals.h"
 #include "tests/play/GameFixture.h"
 
 namespace {
@@ -50,6 +53,13 @@ TEST_F(DevToolsTest, ANewPlayerHasNothingOfTheOldOne) {
     const int coins = Get<CoinManager::CoinManager>().GetCount();
     const int hammers = Hammers();
     OpenPanel();
+    auto& tests = Get<ABTestManager::ABTestManager>();
+    const auto options = [&] {
+        return Session().Find("Tests")->FindInChildren<Engine::Label>(true)->GetText();
+    };
+    const std::string ownOptions = options();
+    tests.ToggleTest(ABTestManager::ABTests::SuperAdChest);
+    EXPECT_NE(options(), ownOptions);
     for (auto* button : {"LevelForward", "Gems", "Bonuses", "Crash", "Stars"}) Tap(button);
     Get<EnergyManager::EnergyManager>().SpendEnergy();
     EXPECT_EQ(Get<CoinManager::CoinManager>().GetCount(), coins + 1000);
@@ -58,6 +68,7 @@ TEST_F(DevToolsTest, ANewPlayerHasNothingOfTheOldOne) {
     EXPECT_EQ(Save().GetCurrentLevel(), 1);
 
     Tap("ResetProgress");
+    EXPECT_EQ(options(), ownOptions);
     // Whoever still had the old values would write them into the new profile now.
     Session().SetInBackground(true);
     Session().SetInBackground(false);
@@ -90,5 +101,21 @@ TEST_F(DevToolsTest, AHeldButtonGoesThroughTheLevelsAndRoundTheirEnds) {
     Tap("DevModeSwitcher");
     EXPECT_EQ(Save().GetCurrentLevel(), 0) << "back at his own level";
 }
+
+class WinTest : public DevToolsTest, public testing::WithParamInterface<int> {};
+
+TEST_P(WinTest, OnePressWinsTheLevel) {
+    BeginInMenu();
+    Session().Execute({"level", std::to_string(GetParam())});
+    PressPlay();
+    Await(GameState::PreGameplay);
+    Settle();
+    Root().Signals().Fire(Game::DevModeCommandSignal{Game::DevModeCommandSignal::ECommand::Win});
+    Await(GameState::Victory);
+    LeaveWonLevel();
+}
+
+// One that takes many works, and one whose buttons have an order.
+INSTANTIATE_TEST_SUITE_P(Levels, WinTest, testing::Values(19, 28));
 
 }  // namespace

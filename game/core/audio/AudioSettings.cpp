@@ -2,10 +2,16 @@
 
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 
 namespace Game::Managers::AudioManager {
 
 void AudioSettings::Initialize() {
+    Load();
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &AudioSettings::Load);
+}
+
+void AudioSettings::Load() {
     if (auto* storage = _saveManager.GetActiveStorage()) {
         _isSoundEnabled = storage->GetSoundEnabled();
         _isMusicEnabled = storage->GetMusicEnabled();

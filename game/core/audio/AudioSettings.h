@@ -31,6 +31,7 @@ public:
     void ToggleMusic() { SetMusicEnabled(!_isMusicEnabled); }
 
 private:
+    void Load();
     void SaveAndAnnounce();
     void Announce();
 

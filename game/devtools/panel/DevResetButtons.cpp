@@ -1,8 +1,11 @@
 #include "game/devtools/panel/DevResetButtons.h"
 
-#include "game/devtools/ProfileReset.h"
+#include "engine/signals/SignalBus.h"
 #include "game/persistence/packs/IPackCollector.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
+#include "game/shared/LevelSettingsSignals.h"
 
 namespace Game::UI {
 
@@ -10,7 +13,13 @@ BRENNVALE_COMPONENT(UIResetProgress, UIDevButton);
 BRENNVALE_COMPONENT(UIResetPacks, UIDevButton);
 
 void UIResetProgress::OnButtonClick() {
-    _profileReset->Run();
+    if (const auto old = _saveManager->GetActiveStorageReference())
+        _saveManager->RemoveStorage(old->FileName);
+    _saveManager->SetActiveStorage(_saveManager->CreateStorage("player").FileName);
+    _saveManager->GetActiveStorage()->SetCurrentLevel(0);
+    GetSignalBus().Fire(Managers::SaveManager::ProfileReplacedSignal{});
+    GetSignalBus().Fire(Managers::LevelSettingsManager::LevelSettingsUpdatedSignal{0});
+    _saveManager->Save(false);
     Rest(1);
 }
 

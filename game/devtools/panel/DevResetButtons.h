@@ -8,9 +8,6 @@ class IPackCollector;
 namespace Game::Managers::SaveManager {
 class ISaveManager;
 }
-namespace Game::Dev {
-class ProfileReset;
-}
 
 // Begin anew without a new installation.
 namespace Game::UI {
@@ -18,12 +15,12 @@ namespace Game::UI {
 // As a new player.
 class UIResetProgress final : public UIDevButton {
 public:
-    void Construct(Dev::ProfileReset& profileReset) { _profileReset = &profileReset; }
+    void Construct(Managers::SaveManager::ISaveManager& saveManager) { _saveManager = &saveManager; }
 
 private:
     void OnButtonClick() override;
 
-    Dev::ProfileReset* _profileReset = nullptr;
+    Managers::SaveManager::ISaveManager* _saveManager = nullptr;
 };
 
 // Without the downloaded level packs.

@@ -3,6 +3,7 @@
 #include "engine/fields/EnumNames.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/World.h"
+#include "engine/signals/SignalBus.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/persistence/abtests/ABTestManager.h"
 #include "game/shared/StringExtensions.h"
@@ -29,6 +30,12 @@ BRENNVALE_COMPONENT(UIDevABTestButton, DevTestButton);
 BRENNVALE_COMPONENT(UIDevABCTestButton, DevTestButton);
 BRENNVALE_COMPONENT(UIDevABTestButtons, Engine::Component);
 
+void DevTestButton::Construct(Managers::ABTestManager::ABTestManager& abTestManager) {
+    _abTestManager = &abTestManager;
+    GetSignalBus().Subscribe<Managers::ABTestManager::ABTestSettingsChangedSignal>(this,
+                                                                                   &DevTestButton::Refresh);
+}
+
 void DevTestButton::SetTest(const std::string& id) {
     _testId = id;
     Refresh();
@@ -40,7 +47,6 @@ std::string DevTestButton::GetText() const {
 
 void DevTestButton::OnButtonClick() {
     Toggle();
-    Refresh();
     Rest(1);
 }
 

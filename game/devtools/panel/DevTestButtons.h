@@ -13,7 +13,7 @@ namespace Game::UI {
 
 class DevTestButton : public UIDevButton {
 public:
-    void Construct(Managers::ABTestManager::ABTestManager& abTestManager) { _abTestManager = &abTestManager; }
+    void Construct(Managers::ABTestManager::ABTestManager& abTestManager);
     void SetTest(const std::string& id);
 
 protected:

@@ -10,6 +10,7 @@
 #include "game/core/network/NetworkTimeManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/INetworkTimeManager.h"
 #include "game/shared/WalletSignals.h"
@@ -49,9 +50,10 @@ void EnergyManager::Initialize() {
     if (!_record) LoadSettings();
     _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this, &EnergyManager::OnApplicationPause);
     _signalBus.Subscribe<NetworkTimeManager::NetworkTimeReloadedSignal>(this, &EnergyManager::LoadSettings);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &EnergyManager::OnProfileReplaced);
 }
 
-void EnergyManager::Reset() {
+void EnergyManager::OnProfileReplaced() {
     _record = _saveManager.GetActiveStorage()->GetEnergyManagerSettings();
     _timeout = _settings.GetRestTimeInSeconds();
     LoadSettings();

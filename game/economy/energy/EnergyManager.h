@@ -64,10 +64,9 @@ public:
     // By ten points, and fills it.
     void IncreaseMaximumEnergy();
     void AddInfinityEnergy(float hours);
-    // Reads the save anew, after it was emptied.
-    void Reset();
 
 private:
+    void OnProfileReplaced();
     void LoadSettings();
     void ResetMaximumOfOldPlayers();
     void CountInfinityDown(double now);

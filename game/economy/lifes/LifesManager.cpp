@@ -12,6 +12,7 @@
 #include "game/core/network/NetworkTimeManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/INetworkTimeManager.h"
 #include "game/shared/WalletSignals.h"
@@ -59,6 +60,7 @@ void LifesManager::Initialize() {
     _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this, &LifesManager::OnApplicationPause);
     _signalBus.Subscribe<NetworkTimeManager::NetworkTimeReloadedSignal>(this,
                                                                         &LifesManager::OnNetworkTimeReloaded);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &LifesManager::OnProfileReplaced);
 }
 
 void LifesManager::Load() {
@@ -73,7 +75,7 @@ void LifesManager::Load() {
     _state = storage.GetStateLifeManager();
 }
 
-void LifesManager::Reset() {
+void LifesManager::OnProfileReplaced() {
     Load();
     SendCurrentCount();
 }

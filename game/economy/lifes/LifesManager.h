@@ -61,10 +61,9 @@ public:
     void RestoreLife();
     void LoseLife();
     void AddInfinityLifeHours(int hours);
-    // Reads the save anew, after it was emptied.
-    void Reset();
 
 private:
+    void OnProfileReplaced();
     SaveManager::ISaveStorage& Save() const;
     bool PaysWithLifes() const;
     void OnNetworkTimeReloaded();

@@ -6,6 +6,7 @@
 #include "game/economy/storages/StorageBank.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 
 namespace Game::Managers::EnergyStorageManager {
 
@@ -43,6 +44,7 @@ EnergyStorageManager::EnergyStorageManager(Engine::SignalBus& signalBus,
 
 void EnergyStorageManager::Initialize() {
     _signalBus.Subscribe<PushEnergyToStorageSignal>(this, &EnergyStorageManager::OnPush);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &EnergyStorageManager::OnProfileReplaced);
     const auto parcels = GetStoredEnergy();
     if (parcels->size() <= StorageBank::MAX_SIZE) return;
     const auto end = parcels->begin() + StorageBank::MAX_SIZE;
@@ -77,7 +79,7 @@ void EnergyStorageManager::ConsumeEnergy(const std::string& guid) {
     Store(StorageBank::Without(parcels, guid), EChangeStatus::Removed);
 }
 
-void EnergyStorageManager::Reset() {
+void EnergyStorageManager::OnProfileReplaced() {
     Store(_initialParcels, EChangeStatus::Removed);
 }
 

@@ -41,10 +41,9 @@ public:
     bool IsFull() const;
     // The parcel is used up even if the energy is full, so ask before. An unknown one is ignored.
     void ConsumeEnergy(const std::string& guid);
-    // What a new player has.
-    void Reset();
 
 private:
+    void OnProfileReplaced();
     void Store(Parcels parcels, EnergyStorageUpdatedSignal::EChangeStatus change);
     void OnPush(const PushEnergyToStorageSignal& signal);
 

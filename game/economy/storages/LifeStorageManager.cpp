@@ -5,6 +5,7 @@
 #include "game/economy/storages/StorageBank.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 
 namespace Game::Managers::LifeStorageManager {
 
@@ -12,6 +13,7 @@ using EChangeStatus = LifeStorageUpdatedSignal::EChangeStatus;
 
 void LifeStorageManager::Initialize() {
     _signalBus.Subscribe<PushLifeToStorageSignal>(this, &LifeStorageManager::OnPush);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &LifeStorageManager::OnProfileReplaced);
 }
 
 LifeStorageManager::Lifes LifeStorageManager::GetStoredLifes() const {
@@ -37,7 +39,7 @@ void LifeStorageManager::ConsumeLife(const std::string& guid) {
     Store(StorageBank::Without(lifes, guid), EChangeStatus::Removed);
 }
 
-void LifeStorageManager::Reset() {
+void LifeStorageManager::OnProfileReplaced() {
     Store(std::make_shared<std::vector<LifeStorage>>(), EChangeStatus::Removed);
 }
 

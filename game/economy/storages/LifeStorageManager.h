@@ -32,9 +32,9 @@ public:
     Lifes GetStoredLifes() const;
     // The life is used up even if they are full, so ask before. An unknown one is ignored.
     void ConsumeLife(const std::string& guid);
-    void Reset();
 
 private:
+    void OnProfileReplaced();
     void Store(Lifes lifes, LifeStorageUpdatedSignal::EChangeStatus change);
     void OnPush(const PushLifeToStorageSignal& signal);
 

@@ -4,6 +4,7 @@
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/LogSystem.h"
 #include "game/shared/WalletSignals.h"
 #include "game/shared/helpers/Counts.h"
@@ -15,11 +16,16 @@ void CoinSettings::Fields(Engine::FieldVisitor& visit) {
 }
 
 void CoinManager::Initialize() {
+    Load();
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &CoinManager::OnProfileReplaced);
+}
+
+void CoinManager::Load() {
     _currentCount = _saveManager.GetActiveStorage()->GetCoinCount(_settings.StartCoinsValue);
 }
 
-void CoinManager::Reset() {
-    Initialize();
+void CoinManager::OnProfileReplaced() {
+    Load();
     _signalBus.Fire(CoinsUpdatedSignal{_currentCount});
 }
 

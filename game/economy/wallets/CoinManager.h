@@ -36,10 +36,11 @@ public:
     // Refused, with an assertion in the log, if there are fewer.
     void Decrease(int count);
     void SaveCoins();
-    // Reads the save anew, after it was emptied.
-    void Reset();
 
 private:
+    void Load();
+    void OnProfileReplaced();
+
     SaveManager::ISaveManager& _saveManager;
     Engine::SignalBus& _signalBus;
     const CoinSettings& _settings;

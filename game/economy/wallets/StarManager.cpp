@@ -6,6 +6,7 @@
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/WalletSignals.h"
 
 namespace Game::Managers::StarManager {
@@ -15,11 +16,16 @@ void StarSettings::Fields(Engine::FieldVisitor& visit) {
 }
 
 void StarManager::Initialize() {
+    Load();
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &StarManager::OnProfileReplaced);
+}
+
+void StarManager::Load() {
     _currentCount = _saveManager.GetActiveStorage()->GetStarCount();
 }
 
-void StarManager::Reset() {
-    Initialize();
+void StarManager::OnProfileReplaced() {
+    Load();
     _signalBus.Fire(StarsUpdatedSignal{_currentCount});
 }
 

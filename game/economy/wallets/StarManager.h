@@ -33,14 +33,15 @@ public:
     void Increase(int count) { Set(_currentCount + count); }
     // Not below 0.
     void Decrease(int count);
-    // Reads the save anew, after it was emptied.
-    void Reset();
 
     // How many stars the menu has already shown.
     int GetAppearQueue() const;
     void FlushAppearQueue();
 
 private:
+    void Load();
+    void OnProfileReplaced();
+
     void Set(int count);
 
     SaveManager::ISaveManager& _saveManager;

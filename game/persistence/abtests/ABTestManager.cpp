@@ -8,6 +8,7 @@
 #include "engine/data/Identifier.h"
 #include "game/persistence/remote/JsonReading.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 
 namespace Game::Managers::ABTestManager {
 namespace {
@@ -69,6 +70,12 @@ ABTestManager::ABTestManager(SaveManager::ISaveManager& saveManager,
     std::string id(configId);
     if (prefetcher.IsPreFetched(id)) _config = prefetcher.GetPreFetched(id);
     Run();
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &ABTestManager::OnProfileReplaced);
+}
+
+void ABTestManager::OnProfileReplaced() {
+    Run();
+    _signalBus.Fire(ABTestSettingsChangedSignal{});
 }
 
 void ABTestManager::Run() {

@@ -27,7 +27,7 @@ enum class ABTests : int {
     SuperAdChest = 8,
 };
 
-// A developer has switched a test; whoever depends on tests looks again.
+// A developer has switched a test, or it is another player; whoever depends on tests looks again.
 struct ABTestSettingsChangedSignal {};
 
 // The tests that a new player may be put into.
@@ -47,9 +47,6 @@ public:
                   Engine::Container& container, Systems::LogSystem& logSystem,
                   const Systems::FilePrefetcher& prefetcher,
                   Engine::Named<std::string, "DeviceIdentifier"> deviceIdentifier);
-
-    // Also for a profile that was made anew.
-    void Run();
 
     // Null if the player is in no such test.
     IABTest* GetRunningTest(std::string_view testId) const;
@@ -71,6 +68,8 @@ public:
     std::string GetSupportUrlVersionString() const;
 
 private:
+    void Run();
+    void OnProfileReplaced();
     bool GetSetDistribution(int distributionId, int percent) const;
     int GetABCDistribution(int distributionId) const;
     std::int64_t BucketOf(int distributionId) const;

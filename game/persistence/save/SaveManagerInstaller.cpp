@@ -16,6 +16,7 @@ void SaveManagerInstaller::Fields(Engine::FieldVisitor& visit) {
 void SaveManagerInstaller::InstallBindings(Engine::Container& container) {
     container.Signals().Declare<SaveSignal>();
     container.Signals().Declare<PostSaveSignal>();
+    container.Signals().Declare<ProfileReplacedSignal>();
     container.BindValue(PrefsSettings);
     container.Bind<PrefsSaveManager>().As<ISaveManager>();
     container.Bind<SaveChangeHandler>();

@@ -14,4 +14,7 @@ struct SaveSignal {
 // The save was written.
 struct PostSaveSignal {};
 
+// Another profile has become the active one: whoever keeps something of it in memory reads it anew.
+struct ProfileReplacedSignal {};
+
 }  // namespace Game::Managers::SaveManager

@@ -10,6 +10,7 @@
 #include "game/persistence/remote/JsonReading.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/rewards/market/InAppManager.h"
 #include "game/rewards/market/MarketSignals.h"
 #include "game/shared/AsyncWebRequest.h"
@@ -50,6 +51,7 @@ void SaleManager::Initialize() {
     _signalBus.Subscribe<LevelSettingsManager::LevelSettingsUpdatedSignal>(this,
                                                                            &SaleManager::CheckForStarting);
     _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &SaleManager::OnGameStateChanged);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &SaleManager::OnProfileReplaced);
     _signalBus.Fire(SaleManagerUpdatedSignal{});
 }
 
@@ -146,7 +148,7 @@ void SaleManager::SaveSales() {
     _saveManager.Save(false);
 }
 
-void SaleManager::Reset() {
+void SaleManager::OnProfileReplaced() {
     _sales = _saveManager.GetActiveStorage()->GetSales();
     Update();
 }

@@ -62,10 +62,9 @@ public:
     void SaveSales();
     // For developers: the active sale counts as sold.
     void Skip();
-    // Reads the save anew, after it was emptied.
-    void Reset();
 
 private:
+    void OnProfileReplaced();
     void OnConfigurationLoaded(const std::string& text);
     void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
     // Starts a sale if there is one for the player.

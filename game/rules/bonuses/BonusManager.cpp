@@ -12,6 +12,7 @@
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/GameVersion.h"
@@ -54,6 +55,7 @@ void BonusManager::Initialize() {
     _signalBus.Subscribe<GameManager::GameStateChangedSignal>(this, &BonusManager::OnGameStateChanged);
     _signalBus.Subscribe<GameManager::ApplicationPauseSignal>(this, &BonusManager::OnApplicationPause);
     _signalBus.Subscribe<PackManager::Signals::LevelGroupChangedSignal>(this, &BonusManager::LoadLastState);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &BonusManager::OnProfileReplaced);
 }
 
 void BonusManager::Dispose() {
@@ -93,7 +95,7 @@ void BonusManager::SaveCurrentState() {
         std::vector{_cancel->ShareSettings(), _hammer->ShareSettings()}));
 }
 
-void BonusManager::Reset() {
+void BonusManager::OnProfileReplaced() {
     LoadLastState();
     _signalBus.Fire(BonusCountChangedSignal{});
 }

@@ -49,10 +49,9 @@ public:
     // Counts have no limits. Both throw std::out_of_range for a type that has no bonus.
     void IncreaseBonusCount(BonusType type, int count);
     void DecreaseBonusCount(BonusType type, int count);
-    // Reads the save anew, after it was emptied.
-    void Reset();
 
 private:
+    void OnProfileReplaced();
     void LoadLastState();
     void SaveCurrentState();
     void ChangeCount(BonusType type, int change);

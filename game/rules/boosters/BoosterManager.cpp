@@ -14,6 +14,7 @@
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/records/AnalyticsHelper.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/rules/boosters/BoosterSignals.h"
@@ -63,6 +64,7 @@ void BoosterManager::Initialize() {
     _signalBus.Subscribe<PackManager::Signals::LevelGroupChangedSignal>(this, &BoosterManager::LoadLastState);
     _signalBus.Subscribe<LevelSettingsManager::LevelSettingsUpdatedSignal>(this,
                                                                            &BoosterManager::UnselectAll);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &BoosterManager::OnProfileReplaced);
 }
 
 void BoosterManager::Dispose() {
@@ -107,7 +109,7 @@ void BoosterManager::SaveCurrentState() {
     _saveManager.GetActiveStorage()->SetBoostersSettings(std::move(records));
 }
 
-void BoosterManager::Reset() {
+void BoosterManager::OnProfileReplaced() {
     LoadLastState();
     _signalBus.Fire(BoosterCountChangedSignal{});
 }

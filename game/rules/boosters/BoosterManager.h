@@ -58,10 +58,9 @@ public:
     // One of those that can be used in a level, whose number counts from 1. Throws std::logic_error if there
     // is none yet.
     BoosterType GetRandomBooster(int levelNumber) const;
-    // Reads the save anew, after it was emptied.
-    void Reset();
 
 private:
+    void OnProfileReplaced();
     void LoadLastState();
     void SaveCurrentState();
     const std::vector<BoosterBalanceSettings>& GetBalanceSettings() const;

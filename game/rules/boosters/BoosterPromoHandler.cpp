@@ -5,9 +5,15 @@
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/rules/boosters/BoosterSignals.h"
 
 namespace Game::Managers::BoosterManager {
+
+BoosterPromoHandler::BoosterPromoHandler(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager)
+    : _signalBus(signalBus), _saveManager(saveManager) {
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &BoosterPromoHandler::Forget);
+}
 
 void BoosterPromoHandler::SetPromoBooster(BoosterType type, int level) {
     _settings.promoBoosters.emplace_back(type, level);

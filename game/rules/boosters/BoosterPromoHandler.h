@@ -17,8 +17,7 @@ namespace Game::Managers::BoosterManager {
 // boosters have been applied, so that closing the game in between takes nothing away.
 class BoosterPromoHandler final {
 public:
-    BoosterPromoHandler(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager)
-        : _signalBus(signalBus), _saveManager(saveManager) {}
+    BoosterPromoHandler(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager);
 
     void SetPromoBooster(BoosterType type, int level);
     // Once, if it was granted more often.
@@ -33,6 +32,7 @@ public:
     void Load();
 
 private:
+    void Forget() { _settings = {}; }
     void Save();
 
     Engine::SignalBus& _signalBus;

@@ -6,6 +6,7 @@
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/LevelSettingsSignals.h"
 #include "game/shared/LogSystem.h"
 
@@ -14,12 +15,18 @@ namespace Game::Managers::LevelCompletedManager {
 LevelCompletedManager::LevelCompletedManager(SaveManager::ISaveManager& saveManager,
                                              Engine::SignalBus& signalBus)
     : _saveManager(saveManager), _signalBus(signalBus) {
-    if (auto* storage = _saveManager.GetActiveStorage()) _settings = storage->GetLevelCompletedSettings();
-    if (!_settings) Reset();
+    Load();
+}
+
+void LevelCompletedManager::Load() {
+    auto* storage = _saveManager.GetActiveStorage();
+    _settings = storage ? storage->GetLevelCompletedSettings() : nullptr;
+    if (!_settings) _settings = std::make_shared<Settings>();
 }
 
 void LevelCompletedManager::Initialize() {
     _signalBus.Subscribe<DevModeChangedSignal>(this, &LevelCompletedManager::OnDevModeChanged);
+    _signalBus.Subscribe<SaveManager::ProfileReplacedSignal>(this, &LevelCompletedManager::Load);
     auto& storage = *_saveManager.GetActiveStorage();
     const int next = GetLevelCompletedCount();
     // A save that lost this one record must not cost the player all his progress.

@@ -33,10 +33,9 @@ public:
 
     // What was once earned stays.
     void LevelCompleted(int level, bool isStar, bool isHardGems);
-    // Forgets all, for a player who begins anew. The save learns of it with the next level won.
-    void Reset() { _settings = std::make_shared<Settings>(); }
 
 private:
+    void Load();
     void OnDevModeChanged(const DevModeChangedSignal& signal);
 
     SaveManager::ISaveManager& _saveManager;

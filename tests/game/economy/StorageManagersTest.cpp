@@ -36,7 +36,7 @@ TEST_F(EnergyStorageTest, AFullOneDropsTheOldest) {
     for (const char* id : {"a", "b", "c", "d", "e", "f"}) Push(id);
     EXPECT_EQ(Ids(), (std::vector<std::string>{"initial_1", "initial_2", "initial_3", "initial_4", "a", "b",
                                                "c", "d", "e", "f"}));
-    storage.Reset();
+    root.container.Signals().Fire(Game::Managers::SaveManager::ProfileReplacedSignal{});
     EXPECT_EQ(Ids().size(), 5) << "what a new player has is not what was made of it";
     EXPECT_EQ(Ids().front(), "initial_0");
 }

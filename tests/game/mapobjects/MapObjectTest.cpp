@@ -4,6 +4,7 @@
 
 #include "engine/app/Lifecycle.h"
 #include "engine/render/RenderPipeline.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/LogSystem.h"
 #include "tests/game/workers/ClanInstaller.h"
@@ -80,6 +81,7 @@ void MapObjectTest::BindServices(const std::string& stock) {
     engine.BindInstance(colliders);
     engine.BindInstance(gameManager);
     engine.Bind<GamePauseManager>();
+    engine.Signals().Declare<Managers::SaveManager::ProfileReplacedSignal>();
     engine.Bind<Managers::AudioManager::AudioSettings>();
     engine.Bind<Managers::AudioManager::AudioManager>();
     engine.Bind<Managers::AlignManager::AlignManager>();

@@ -19,6 +19,7 @@ public:
         using namespace Game::Managers::SaveManager;
         container.Signals().Declare<SaveSignal>();
         container.Signals().Declare<PostSaveSignal>();
+        container.Signals().Declare<ProfileReplacedSignal>();
         container.BindInstance(preferences);
         container.BindInstance(clock);
         container.BindValue(Game::Managers::VersionManager::GameVersion{"1.4.2"});

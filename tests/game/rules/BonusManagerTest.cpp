@@ -91,7 +91,7 @@ TEST_F(BonusManagerTest, HammersMoveAlongToAnotherGroup) {
 
     // A save that lost the record.
     root.Active().SetBonusesSettings(std::make_shared<std::vector<std::shared_ptr<BonusPlayerSettings>>>());
-    Bonuses().Reset();
+    Signals().Fire(Game::Managers::SaveManager::ProfileReplacedSignal{});
     EXPECT_EQ(CountOf(hammer), 5);
     EXPECT_THROW(Bonuses().GetBonus(BonusType::Acceleration), std::out_of_range);
 }

@@ -9,6 +9,7 @@
 #include "game/core/flow/PlayedLevel.h"
 #include "game/level/Bonuses.h"
 #include "game/level/Input.h"
+#include "game/persistence/save/SaveSignals.h"
 #include "game/workers/ai/AITaskFactory.h"
 #include "game/workers/clan/PlayTime.h"
 #include "game/workers/clan/WorkerFacade.h"
@@ -90,6 +91,7 @@ protected:
         engine.Bind<Engine::ColliderSpace>();
         engine.BindInstance(gameManager);
         engine.Bind<Managers::GameManager::GamePauseManager>();
+        engine.Signals().Declare<Managers::SaveManager::ProfileReplacedSignal>();
         engine.Bind<Managers::AudioManager::AudioSettings>();
         engine.Bind<Managers::AudioManager::AudioManager>();
         engine.Bind<Managers::AlignManager::AlignManager>();
