@@ -185,11 +185,18 @@ void LevelPacksCollector::LoadAllLevelPacks() {
 }
 
 void LevelPacksCollector::LoadPack(int numberPack) {
-    if (numberPack > _countPack || Find(numberPack)) return;
-    auto& pack = AddPack(numberPack, _version.Version);
+    if (numberPack > _countPack) return;
+    auto* known = Find(numberPack);
+    const bool isMissing = !known || (known->GetState() == LevelPack::EState::Created && !IsComing(*known));
+    if (!isMissing) return;
+    auto& pack = known ? *known : AddPack(numberPack, _version.Version);
     const auto group = _saveManager.GetActiveStorage()->GetLevelGroup();
     _logSystem.LogInfo(fmt::format("Load #{}{} pack online", numberPack, Engine::EnumToText(group)));
     _packLoaderOnlineService.Load(pack);
+}
+
+bool LevelPacksCollector::IsComing(const LevelPack& pack) const {
+    return _packLoaderOnlineService.Contains(pack) || _packLoaderOfflineService.Contains(pack);
 }
 
 void LevelPacksCollector::Withdraw(LevelPack& pack) {
@@ -266,10 +273,8 @@ bool LevelPacksCollector::IsLoadedAllLevelPacks() const {
 }
 
 bool LevelPacksCollector::IsLoadingAllLevelPacks() const {
-    const auto count = std::count_if(Packs().begin(), Packs().end(), [](const auto& pack) {
-        return pack->IsLoad() || pack->GetState() == LevelPack::EState::Created ||
-               pack->GetState() == LevelPack::EState::LoadedBundle;
-    });
+    const auto count = std::count_if(Packs().begin(), Packs().end(),
+                                     [this](const auto& pack) { return pack->IsLoad() || IsComing(*pack); });
     return count == _countPack && !IsLoadedAllLevelPacks();
 }
 

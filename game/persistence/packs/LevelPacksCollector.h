@@ -79,6 +79,8 @@ private:
 
     LevelPack* Find(int numberPack) const;
     int CurrentLevel() const;
+    // Whether it waits for its turn or is being loaded. The server may have lacked it.
+    bool IsComing(const LevelPack& pack) const;
     void Withdraw(LevelPack& pack);
     bool IsKept(const LevelPack& pack) const;
 

@@ -21,6 +21,7 @@
 namespace Game::Managers::PackManager {
 namespace {
 
+constexpr int notFound = 404;
 constexpr double firstPause = 1;
 constexpr double longestPause = 3600;
 constexpr float bytesInMegabyte = 1'000'000;
@@ -95,7 +96,12 @@ Engine::Routine PackLoaderOnlineService::LoadPack(LevelPack& pack) {
     _logSystem.LogTrace(fmt::format("Start load {} {}", LevelPack::className, number));
     _signalBus.Fire(Signals::StartedLoadingLevelPackSignal{number});
     co_await LoadFile(pack, EFile::Scenes);
-    co_await LoadFile(pack, EFile::Settings);
+    if (HasFile(pack, EFile::Scenes)) co_await LoadFile(pack, EFile::Settings);
+    if (!pack.IsLoad()) {
+        pack.FailedBundle();
+        _signalBus.Fire(Signals::StoppedLoadingLevelPackSignal{number});
+        co_return;
+    }
     pack.Setting()->Version = _version.Version;
     _signalBus.Fire(Signals::LoadedLevelPackSignal{number});
 }
@@ -131,6 +137,7 @@ Engine::Routine PackLoaderOnlineService::LoadFile(LevelPack& pack, EFile file) {
             Fail(pack, file);
         }
         Report(pack, *answer, file);
+        if (answer->status == notFound) co_return;
         co_await Pause(pause.Next());
     }
 }

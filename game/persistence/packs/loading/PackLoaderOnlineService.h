@@ -28,10 +28,10 @@ namespace Game::Managers::PackManager {
 class LevelPackVerificator;
 struct UrlSettings;
 
-// Downloads level packs and loads them. It never gives up: whatever goes wrong, the file is fetched again
-// once the network is there and the disk has room, after pauses that grow. The first failure after each
-// request is told by NetworkErrorSignal, SpaceErrorSignal or FailedLoadingLevelPackSignal, the others only by
-// the log.
+// Downloads level packs and loads them. It gives up only what the server does not have. Whatever else goes
+// wrong, the file is fetched again once the network is there and the disk has room, after pauses that grow.
+// The first failure after each request is told by NetworkErrorSignal, SpaceErrorSignal or
+// FailedLoadingLevelPackSignal, the others only by the log.
 class PackLoaderOnlineService final : public PackLoader {
 public:
     PackLoaderOnlineService(Engine::RoutineRunner& runner, Engine::HttpClient& http, Engine::Assets& assets,
@@ -54,7 +54,7 @@ private:
     enum class EFile { Scenes, Settings };
 
     Engine::Routine LoadPack(LevelPack& pack) override;
-    // Ends once the pack has the bundle.
+    // Ends once the pack has the bundle, or the server lacks the file.
     Engine::Routine LoadFile(LevelPack& pack, EFile file);
     // Hands a downloaded bundle to the pack. Nothing is handed over if it is not the published one.
     Engine::Routine OpenFile(LevelPack& pack, EFile file);

@@ -329,8 +329,8 @@ TEST_F(LevelPacksTest, AsksForAListAtOnceWhenThePlayerWaitsForIt) {
     EXPECT_EQ(CountRequests("levelpack2_checksum"), requests + 1);
 }
 
-TEST_F(LevelPacksTest, AsksSeldomForAPackThatTheServerLacks) {
-    Publish("levelpack2", [](int) { return HttpServerResponse{.status = 404}; });
+TEST_F(LevelPacksTest, AsksSeldomForAPackThatTheServerCannotSend) {
+    Publish("levelpack2", [](int) { return HttpServerResponse{.status = 500}; });
     auto run = Start();
     run->Packs().TryLoadLevelPack(2);
     ASSERT_TRUE(run->RunUntil([&] { return run->failed == 1; }));
@@ -351,6 +351,28 @@ TEST_F(LevelPacksTest, AsksSeldomForAPackThatTheServerLacks) {
     run->Packs().TryLoadLevelPack(2);
     ASSERT_TRUE(run->RunUntil([&] { return run->failed == 2; })) << "at once when the player asks again";
     EXPECT_EQ(CountRequests("levelpack2"), requests + 1);
+}
+
+TEST_F(LevelPacksTest, FetchesAllPacksButThoseThatTheServerLacks) {
+    // The second one is half there, the third not at all.
+    Publish("levelpack2_settings", [](int request) {
+        return request == 0 ? HttpServerResponse{.status = 404} : HttpServerResponse{.body = SettingsOf(2)};
+    });
+    Publish("levelpack4", ScenesOf(4));
+    Publish("levelpack4_settings", SettingsOf(4));
+    auto run = Start();
+    auto& packs = run->Packs();
+    packs.LoadAllLevelPacks();
+    EXPECT_TRUE(packs.IsLoadingAllLevelPacks());
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+    run->RunFrames(10);
+    EXPECT_FALSE(packs.IsLoadingAllLevelPacks());
+    EXPECT_EQ(run->stopped, 2) << "the screen may sleep";
+    EXPECT_THAT(Recorded(*run), ElementsAre(1, 4));
+
+    EXPECT_EQ(packs.TryLoadLevelPack(2), ECheckingPackState::Load) << "the player asks again";
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 3; }));
+    EXPECT_EQ(packs.TryLoadLevelPack(2), ECheckingPackState::Complete);
 }
 
 TEST_F(LevelPacksTest, DownloadsNothingThatTheDiskCannotHold) {
