@@ -20,8 +20,9 @@ constexpr std::array<std::string_view, 4> untunedClips{"audio/Work/", "audio/Wor
                                                        "audio/ResourcesItem/"};
 
 bool IsUntuned(const Engine::AudioClip& clip) {
-    return std::any_of(untunedClips.begin(), untunedClips.end(),
-                       [&](std::string_view folder) { return clip.Name().starts_with(folder); });
+    return std::any_of(untunedClips.begin(), untunedClips.end(), [&](std::string_view folder) {
+        return clip.Name().find(folder) != std::string::npos;
+    });
 }
 
 }  // namespace

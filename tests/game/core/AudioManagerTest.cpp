@@ -165,9 +165,9 @@ TEST_F(AudioManagerTest, OnlyKnocksAndVoicesVary) {
         for (int i = 0; i < 5; ++i) heard.insert(Audio().Play(clip, {.PlayMode = mode})->GetVolume());
         return heard;
     };
-    EXPECT_EQ(volumes("audio/Work/WoodHit", EPlayMode::Single).size(), 5u);
-    EXPECT_EQ(volumes("audio/Worker/Moving", EPlayMode::Loop), std::set{1.0f});
-    EXPECT_EQ(volumes("audio/Other/ClickTask", EPlayMode::Single), std::set{1.0f});
+    EXPECT_EQ(volumes("windows_common/audio/Work/WoodHit.ogg", EPlayMode::Single).size(), 5u);
+    EXPECT_EQ(volumes("windows_common/audio/Worker/Moving.ogg", EPlayMode::Loop), std::set{1.0f});
+    EXPECT_EQ(volumes("windows_common/audio/Other/ClickTask.ogg", EPlayMode::Single), std::set{1.0f});
 }
 
 TEST_F(AudioManagerTest, CoinsThatFollowEachOtherClimb) {
