@@ -31,12 +31,10 @@ for skin, (rough, words) in CLAN.items():
             return word(*word_of)
 
 
-@effect("Worker/Win", EVENT - 1, 20)
+@effect("Worker/Win", WORK, 20)
 def worker_win():
-    sound = Sound(0.9)
-    for at, pitch, seed in ((0, 130, 5), (0.03, 165, 6), (0.05, 196, 7)):
-        sound.add(at, voice("uaa", (pitch, pitch * 1.5, pitch * 1.45), 0.55, seed=seed), 0.6)
-    return sound
+    """One of the clan; they all cheer at once."""
+    return Sound(0.9).add(0, voice("uaa", (165, 248, 239), 0.55, seed=6))
 
 
 @effect("Worker/Moving", STEADY, 0)
@@ -71,15 +69,6 @@ for number, (vowels, tune, seconds) in enumerate((("uoau", (88, 130, 118, 74), 0
 def dinosaur_win():
     sound = Sound(0.9).add(0, voice("uaea", (95, 240, 260, 180), 0.4, 0.05, 11))
     return sound.add(0.4, voice("aeo", (190, 290, 150), 0.4, 0.05, 12), 0.9)
-
-
-@effect("Dinosaur/Hungry", WORK + 1, 10)
-def dinosaur_hungry():
-    """Its stomach speaks before it does."""
-    sound = Sound(0.8)
-    for at, pitch in ((0, 300), (0.07, 240), (0.13, 340), (0.2, 210)):
-        sound.add(at, drop(pitch, 0.11, 1.4), 0.7)
-    return sound.add(0.3, voice("aeu", (130, 190, 95), 0.4, 0.05, 13), 0.9)
 
 
 @effect("Dinosaur/Eat", WORK, 8)

@@ -67,7 +67,7 @@ def totem():
     return sound.add(0.12, run("d4 a4 d5 a5", marimba, 0.09, growth=1.08), 0.8)
 
 
-for number, note in enumerate("d5 g5 a5 d6".split(), 1):
+for number, note in enumerate("d5 g5 a5".split(), 1):
 
     @effect(f"Objects/Rune{number}", EVENT - 1, 26)
     def rune(note=note):
@@ -124,10 +124,3 @@ def storage():
     for index in range(5):
         sound.add(0.018 * index, wood(720 + 70 * index, 0.035), 0.45)
     return sound.add(0.1, air(0.12, (1800, 3000), 0.8, 0.2, 5), 0.5).add(0.13, wood(494, 0.12))
-
-
-@effect("Objects/Hammer", EVENT, 16)
-def hammer():
-    """The great hammer has come down."""
-    sound = Sound(0.6).add(0, air(0.02, (3800, 1800), 1.2, 0.03, 6), 1.5).add(0, wood(392, 0.3)).add(0, stone(1100, 0.12), 0.8)
-    return sound.add(0, drum(90, 0.4, 0.9), 0.9).add(0.06, crumbs(0.3, 14, (1100, 2600), wood, 15), 0.3)

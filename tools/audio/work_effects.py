@@ -77,11 +77,6 @@ def bone_break():
     return sound.add(0.06, crumbs(0.42, 18, (700, 1900), bone, 7), 0.6)
 
 
-@effect("Work/BoneBuild", WORK, 12)
-def bone_build():
-    return Sound(0.25).add(0, drum(170, 0.1), 0.6).add(0, bone(640, 0.09)).add(0.035, bone(980, 0.06), 0.7)
-
-
 @effect("Work/LeafHit", WORK - 1, 6)
 def leaf_hit():
     """A hand through the leaves, and the berry is off."""
@@ -93,13 +88,6 @@ def leaf_break():
     """A bush is pulled out by the roots."""
     sound = Sound(0.55).add(0, rustle(0.3, 20, (1800, 4600), 40)).add(0.29, drop(480, 0.12, 2.2), 0.8)
     return sound.add(0.3, crumbs(0.22, 14, (900, 2000), wood, 8), 0.5)
-
-
-@effect("Work/LeafBuild", WORK - 1, 8)
-def leaf_build():
-    """Thatch is pushed into place and patted."""
-    sound = Sound(0.28).add(0, rustle(0.09, 5, (1600, 3000), 70), 0.8)
-    return sound.add(0.1, air(0.05, (1400, 900), 0.9, 0.05, 15), 1.1).add(0.1, drum(210, 0.08), 0.4)
 
 
 @effect("Work/WaterHit", WORK, 14)
@@ -117,36 +105,6 @@ def water_break():
     return sound
 
 
-@effect("Work/WaterBuild", WORK, 10)
-def water_build():
-    """Poured in: three gulps, each fuller than the last."""
-    sound = Sound(0.3)
-    for at, pitch in ((0, 520), (0.085, 660), (0.17, 840)):
-        sound.add(at, drop(pitch, 0.09, 1.5)).add(at, air(0.06, (1900, 1500), 0.8, 0.1, 17), 0.2)
-    return sound
-
-
-@effect("Work/SkinHit", WORK, 10)
-def skin_hit():
-    return Sound(0.25).add(0, crack(1900), 1.3).add(0, drum(330, 0.16, 0.3)).add(0, drum(165, 0.2, 0.3), 0.5)
-
-
-@effect("Work/SkinBreak", WORK + 1, 10)
-def skin_break():
-    """Torn, stitch by stitch and ever faster."""
-    sound = Sound(0.5)
-    for index in range(16):
-        at = 0.34 * (index / 16) ** 0.7
-        sound.add(at, air(0.018, (1300 + 110 * index, 900), 0.7, 0.08, index), 0.6).add(at, drum(420 + 22 * index, 0.05, 0.2), 0.7)
-    return sound.add(0.35, drum(330, 0.16, 0.6)).add(0.35, drum(165, 0.18, 0.6), 0.6)
-
-
-@effect("Work/SkinBuild", WORK, 10)
-def skin_build():
-    """Stretched until it sings."""
-    return Sound(0.28).add(0, air(0.09, (700, 1500), 0.3, 0.6, 18), 0.7).add(0.09, drum(440, 0.15, -0.25)).add(0.09, wood(1000, 0.03), 0.5)
-
-
 @effect("Work/IceHit", WORK, 14)
 def ice_hit():
     return Sound(0.25).add(0, crack(5200), 0.9).add(0, ice(1900, 0.1)).add(0.02, crumbs(0.16, 7, (2200, 3800), ice, 19), 0.35)
@@ -156,27 +114,6 @@ def ice_hit():
 def ice_break():
     sound = Sound(0.6).add(0, crack(4600), 1.5).add(0, ice(1150, 0.16)).add(0, drum(130, 0.16), 0.5)
     return sound.add(0.02, crumbs(0.5, 34, (1800, 4200), ice, 20), 0.5)
-
-
-@effect("Work/IceBuild", WORK, 18)
-def ice_build():
-    """It freezes over: crackling that climbs and closes."""
-    sound = Sound(0.6)
-    for index in range(14):
-        sound.add(0.4 * (index / 14) ** 0.8, ice(1300 + 130 * index, 0.05), 0.25 + 0.04 * index)
-    return sound.add(0, air(0.5, (1800, 4200), 0.4, 0.85, 21), 0.5)
-
-
-@effect("Work/FireHit", WORK, 8)
-def fire_hit():
-    """A torch is swung."""
-    return Sound(0.28).add(0, air(0.25, (700, 1700, 900), 0.6, 0.2, 22), 0.9).add(0.02, crumbs(0.24, 14, (1500, 3400), bone, 23), 0.8)
-
-
-@effect("Work/FireBreak", WORK + 1, 12)
-def fire_break():
-    """Put out: a hiss that sinks."""
-    return Sound(0.6).add(0, air(0.55, (5200, 3600, 1600), 0.7, 0.03, 24), 1.2).add(0, drop(700, 0.08, 0.6), 0.6)
 
 
 @effect("Work/FireBuild", WORK + 1, 12)

@@ -33,8 +33,8 @@ void WorkerFacade::Construct(WorkerModel& model, WorkerView& view, WorkerControl
 }
 
 void WorkerFacade::Fields(Engine::FieldVisitor& visit) {
-    visit("WorkerType", _workerType)("WorkerIconStack", _iconStack)("WorkerSkins", _skins)("Moving",
-                                                                                           _movingClip);
+    visit("WorkerType", _workerType)("WorkerIconStack", _iconStack)("WorkerSkins", _skins)(
+        "Moving", _movingClip)("Win", _winClip);
 }
 
 Engine::Collider* WorkerFacade::GetCollider() const {
@@ -88,6 +88,7 @@ void WorkerFacade::RunTask(const TaskPointer& task) {
 }
 
 void WorkerFacade::StartExitSequence(Engine::Object* exitTarget) {
+    _audioManager->Play(_winClip.Share(), {});
     _controller->StartExitSequence(exitTarget);
 }
 

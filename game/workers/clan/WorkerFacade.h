@@ -97,6 +97,7 @@ private:
     IconStack _iconStack;
     std::vector<WorkerSkin> _skins;
     Engine::Asset<Engine::AudioClip> _movingClip;
+    Engine::Asset<Engine::AudioClip> _winClip;
 
     WorkerModel* _model = nullptr;
     WorkerView* _view = nullptr;
