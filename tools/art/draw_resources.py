@@ -8,6 +8,7 @@ import draw_objects
 import draw_trials
 import draw_workshops
 import draw_yields
+import plants
 import props
 from kit import blob, box, chunk, oval, sprite
 
@@ -206,6 +207,21 @@ def rocks(p):
     p.solid(chunk((58, 82), (84, 64), (116, 78), (118, 112), (56, 112), r=13), "stone", line=2.5, shade=9)
 
 
+def farm(p):
+    """The sign by which one knows it on the map, in its hedge."""
+    p.figure()
+    p.solid(box(24, 6, 80, 92, 12), "wood", line=3, shade=6)
+    p.solid(box(33, 15, 62, 72, 7), "cream", line=2, shade=0)
+    for x, y in ((50, 46), (78, 46), (64, 66)):
+        p.solid(oval(x, y, 14), "berry", line=2)
+    p.solid(blob((64, 36), (54, 22), (40, 24), (48, 35)), "leaf", line=2, shade=0)
+    p.solid(blob((64, 36), (74, 22), (88, 24), (80, 35)), "leaf", line=2, shade=0)
+    for x, y in ((17, 76), (111, 76), (34, 98), (94, 98)):
+        plants.clump(p, x, y, 20, "foliage", turn=x)
+        draw_objects.berry(p, x - 6, y - 4, 7)
+        draw_objects.berry(p, x + 6, y + 4, 7)
+
+
 GOALS = {"GoalHut": props.hut, "GoalCampfire": campfire, "GoalEgg": props.egg, "GoalGate": gate, "GoalBridge": bridge,
          "GoalRocks": rocks, "GoalDinosaur": props.dinosaur_head, "GoalWorker": props.worker_head,
          "GoalBerries": props.berries, "GoalFish": props.fish}
@@ -238,7 +254,7 @@ GOALS |= {
     "GoalTrunk": small(draw_trials.trunk(0), 262, 130), "GoalThorns": small(draw_trials.thorns(0), 222, 174),
     "GoalBoulder": small(draw_yields.great_boulder(0), 290, 240), "GoalIdol": small(draw_yields.idol(2), 240, 320),
     "GoalMine": small(draw_yields.mine(1), 300, 270), "GoalHive": small(draw_yields.hive(0), 196, 200),
-    "GoalBoat": small(draw_yields.boat(2), 300, 180), "GoalFarm": small(draw_workshops.farm(1), 300, 270),
+    "GoalBoat": small(draw_yields.boat(2), 300, 180), "GoalFarm": farm,
     "GoalSawmill": small(draw_workshops.sawmill(1), 300, 270), "GoalTrader": small(draw_objects.stall, 256, 230),
     "GoalGeyser": small(draw_machines.geyser(2), 200, 270), "GoalFlower": small(draw_machines.fruit_flower("Fruit"), 152, 160),
     "GoalPortal": small(draw_machines.portal(True), 212, 210), "GoalMeteor": small(draw_machines.meteor(0), 184, 140),
