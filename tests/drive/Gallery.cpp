@@ -4,9 +4,10 @@
 
 #include <algorithm>
 #include <map>
+#include <optional>
 #include <set>
 
-#include "engine/animation/SkeletonData.h"
+#include "engine/animation/SkeletonPose.h"
 #include "engine/app/Application.h"
 #include "engine/assets/Archive.h"
 #include "engine/assets/Assets.h"
@@ -29,6 +30,7 @@ constexpr Vec2 pageSize{1080, 1920};
 constexpr float margin = 20, titleHeight = 70, nameHeight = 26, gap = 14;
 constexpr float letterWidth = 11;
 const Vec2 largestTile{pageSize.x - 2 * margin, pageSize.y - titleHeight - nameHeight - 2 * gap};
+const Vec2 largestView{largestTile.x, 560};
 
 Json Rectangle(Vec2 position, Vec2 size) {
     return {{"type", "RectTransform"}, {"position", {position.x, position.y}}, {"size", {size.x, size.y}}};
@@ -58,6 +60,22 @@ Json Image(const std::string& sprite, Vec2 size, const char* mode = "Simple") {
 // Never enlarged.
 Vec2 FitInto(Vec2 size, Vec2 room) {
     return size * std::min({1.0f, room.x / size.x, room.y / size.y});
+}
+
+// Where it gets to in the course of an animation.
+Rect FindReach(const std::shared_ptr<const SkeletonData>& skeleton, const std::string& skin,
+               const SkeletonData::Animation& animation) {
+    constexpr int moments = 20;
+    SkeletonPose pose(skeleton);
+    pose.SetSkin(skin);
+    std::optional<Rect> reach;
+    for (int i = 0; i <= moments; ++i) {
+        pose.Apply(animation, animation.duration * static_cast<float>(i) / moments);
+        pose.PlaceBones();
+        const Rect bounds = pose.Bounds();
+        if (bounds.Size() != Vec2(0)) reach = reach ? reach->Union(bounds) : bounds;
+    }
+    return reach.value_or(Rect{{-20, -20}, {20, 20}});
 }
 
 // What all bundles below a folder hold, by name.
@@ -114,7 +132,7 @@ void Gallery::AddPictures(const std::string& atlas, const AtlasFile& file) {
     AddPages(atlas, tiles);
 }
 
-// The names tell what belongs together: Button and ButtonPressed, CheckboxOn and CheckboxOff, Bar and its back.
+// Names tell what belongs together, such as Button and ButtonPressed, CheckboxOn and CheckboxOff.
 void Gallery::AddControls(const std::string& atlas, const AtlasFile& file) {
     std::set<std::string> names;
     for (auto& sprite : file.sprites) names.insert(sprite.name);
@@ -183,20 +201,17 @@ void Gallery::AddSkeletons(const std::vector<std::string>& names) {
         const auto skeleton = assets.Find<SkeletonData>(path);
         if (!skeleton) throw std::runtime_error("The skeleton " + path + " cannot be loaded.");
         const std::string name = path.substr(path.rfind('/') + 1);
-        // Characters stand on their feet. Other things are one picture round its own middle, or wide views.
         const bool isCharacter = skeleton->Animations().size() > 1;
-        const bool isView = !isCharacter && skeleton->Bones().size() > 2;
-        const auto& picture = skeleton->Attachments().front();
-        const Vec2 size = isCharacter ? Vec2(160, 200)
-                          : isView    ? Vec2(largestTile.x, 520)
-                                      : glm::max(picture.size, Vec2(40));
-        const Vec2 place = isCharacter ? Vec2(0, -90) : isView ? Vec2(0, -200) : -picture.position;
         std::vector<Tile> tiles;
         for (auto& skin : skeleton->Skins()) {
             for (auto& animation : skeleton->Animations()) {
+                const Rect reach = FindReach(skeleton, skin.name, animation);
+                const Vec2 size = FitInto(reach.Size(), largestView);
+                const float scale = size.x / reach.Size().x;
                 Json figure{{"name", "Figure"},
+                            {"scale", {scale, scale}},
                             {"components",
-                             {Rectangle(place, {10, 10}),
+                             {Rectangle(-reach.Center() * scale, {10, 10}),
                               {{"type", "SkeletonGraphic"},
                                {"skeleton", path},
                                {"skin", skin.name},
