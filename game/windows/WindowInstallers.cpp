@@ -19,6 +19,7 @@
 #include "game/windows/UpdateMessageManager.h"
 #include "game/windows/UpdateWindow.h"
 #include "game/windows/WindowBindings.h"
+#include "game/windows/WindowShade.h"
 
 namespace Game::UI {
 namespace {
@@ -41,6 +42,7 @@ class WindowManagerInstaller final : public Engine::Installer {
         container.Signals().Declare<CloseWindowSignal>();
         container.Signals().Declare<GameWindowRegisterSignal>();
         container.Signals().Declare<MenuWindowRegisterSignal>();
+        container.Bind<WindowShades>();
         container.Bind<WindowManager>();
         container.Bind<GameWindowManagerMirror>();
         container.Bind<MenuWindowManagerMirror>();

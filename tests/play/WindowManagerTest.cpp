@@ -1,6 +1,7 @@
 #include "game/windows/WindowManager.h"
 
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/UiImage.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/levelwindows/PauseWindow.h"
 #include "game/shared/SceneSignals.h"
@@ -74,6 +75,26 @@ TEST_F(WindowManagerTest, TheLastWindowOfALevelResumesTheGame) {
     global.Hide(first);
     EXPECT_TRUE(IsPaused()) << "only play is resumed";
     End();
+}
+
+TEST_F(WindowManagerTest, OnlyTheTopmostWindowDarkensTheGame) {
+    BeginLevel();
+    Settle();
+    const auto darkness = [&](const char* window) {
+        return Session().Find(window)->Find<Engine::UiImage>()->GetAlpha();
+    };
+    Session().Execute({"window", "PauseWindow"});
+    Session().Step(30);
+    const float alone = darkness("PauseWindow");
+    EXPECT_GT(alone, 0);
+    // Of another canvas.
+    Session().Execute({"window", "BuyEnergyWindow"});
+    Session().Step(30);
+    EXPECT_EQ(darkness("PauseWindow"), 0);
+    EXPECT_EQ(darkness("BuyEnergyWindow"), alone);
+    TapIn("BuyEnergyWindow", "Panel/Close");
+    Session().Step(30);
+    EXPECT_EQ(darkness("PauseWindow"), alone);
 }
 
 TEST_F(WindowManagerTest, AWindowThatIsOpenedAgainWhileItFadesOutStays) {
