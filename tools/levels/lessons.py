@@ -6,8 +6,10 @@ The text is `tutorial.mill`. The player has to tap the object, unless he is ahea
 - "look": he only sees it, and taps anywhere,
 - "inside": the same, as soon as somebody is in there,
 - "later": the lesson waits until the object is there, as a meteor is after its fall,
+- "Pictures/Sign": this is lit, too,
 - a number: so many seconds pass before, for what the step before has begun.
-The first step comes at once. Each other waits until he can order what it speaks of. Other lessons are a graph: content/tutorials/LevelN.json.
+The first step comes at once; each other waits until he can order what it speaks of. Other lessons are a graph:
+content/tutorials/LevelN.json.
 """
 
 
@@ -38,6 +40,16 @@ def prepare(step, target, how, following):
                                           "SendTrueEvent": "THERE", "SendFalseEvent": "GONE"})]
 
 
+def show(text, target, how):
+    """What the chief says, and what it is about."""
+    second = next((word for word in how if "/" in str(word)), None)
+    if second:
+        return {"type": "TutorialTwoTargetFSMProvider", "FSMMessage": f"tutorial.{text}", "OneTargetObject": target,
+                "TwoTargetObject": second}
+    return {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
+            "Enum": "AnyClick" if {"look", "inside"} & {*how} else "TargetClick"}
+
+
 def teach(number, steps):
     lesson = steps[0][0]
     states = [state("Wait", {"ON_GAME_STARTED": "Time for 0"})]
@@ -47,7 +59,6 @@ def teach(number, steps):
         states += prepare(step, target, how, following)
         states.append(state(
             f"Step {step}", {"FINISHED": following}, event("TutorialStep" if step else "TutorialStart", number, step, lesson),
-            {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
-             "Enum": "AnyClick" if {"look", "inside"} & {*how} else "TargetClick"}))
+            show(text, target, how)))
     states.append(state("End", {}, event("TutorialFinished", number, 0, lesson)))
     return {"name": "Tutorial", "components": [{"type": "FSMMap"}, {"type": "StateMachine"}], "children": states}

@@ -5,9 +5,11 @@
 #include "engine/fields/FieldVisitor.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/core/audio/ClickSound.h"
+#include "game/core/localization/LocalizationSystem.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/records/AnalyticsHelper.h"
@@ -27,7 +29,10 @@ BRENNVALE_COMPONENT(BoosterTutorial, Engine::Component);
 
 void BoosterTutorial::Construct(Managers::BoosterManager::BoosterManager& boosterManager,
                                 Managers::SaveManager::ISaveManager& saveManager, const Engine::Clock& clock,
-                                Engine::SignalBus& signalBus, IGameAnalyticsGroup* analytics) {
+                                Engine::SignalBus& signalBus,
+                                const Systems::LocalizationSystem& localizationSystem,
+                                IGameAnalyticsGroup* analytics) {
+    _localizationSystem = &localizationSystem;
     _boosterManager = &boosterManager;
     _saveManager = &saveManager;
     _clock = &clock;
@@ -36,7 +41,7 @@ void BoosterTutorial::Construct(Managers::BoosterManager::BoosterManager& booste
 }
 
 void BoosterTutorial::Fields(Engine::FieldVisitor& visit) {
-    visit("ContinueButton", _continueButton)("Arrow", _arrow);
+    visit("Text", _text)("ContinueButton", _continueButton)("Arrow", _arrow);
 }
 
 void BoosterTutorial::Show(UIBoosterSlot& slot) {
@@ -49,6 +54,9 @@ void BoosterTutorial::Show(UIBoosterSlot& slot) {
                 ItemForFree{AnalyticsHelper::ConvertType(type), gift, EBuyItemReason::Tutorial});
     }
     _saveManager->Save(false);
+    _text->SetText(_localizationSystem->_(type == BoosterType::Acceleration
+                                              ? "ui.window.buybooster.description.acceleration"_text
+                                              : "ui.window.buybooster.description.startpack"_text));
     slot.SetCallback([this] { Hide(); });
     GetObject().SetActive(true);
     _shownAt = _clock->RealTime();

@@ -7,6 +7,7 @@
 namespace Engine {
 class Button;
 class Clock;
+class Label;
 }  // namespace Engine
 namespace Game::Managers::BoosterManager {
 class BoosterManager;
@@ -14,9 +15,12 @@ class BoosterManager;
 namespace Game::Managers::SaveManager {
 class ISaveManager;
 }
-namespace Game::Systems::AnalyticsSystem {
+namespace Game::Systems {
+class LocalizationSystem;
+namespace AnalyticsSystem {
 class IGameAnalyticsGroup;
 }
+}  // namespace Game::Systems
 
 namespace Game::UI {
 
@@ -28,7 +32,8 @@ class BoosterTutorial final : public Engine::Component {
 public:
     void Construct(Managers::BoosterManager::BoosterManager& boosterManager,
                    Managers::SaveManager::ISaveManager& saveManager, const Engine::Clock& clock,
-                   Engine::SignalBus& signalBus, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+                   Engine::SignalBus& signalBus, const Systems::LocalizationSystem& localizationSystem,
+                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Fields(Engine::FieldVisitor& visit) override;
 
     void Show(UIBoosterSlot& slot);
@@ -38,9 +43,11 @@ private:
     Managers::BoosterManager::BoosterManager* _boosterManager = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
     const Engine::Clock* _clock = nullptr;
+    const Systems::LocalizationSystem* _localizationSystem = nullptr;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
     double _shownAt = 0;
     Engine::Weak<UIBoosterSlot> _slot;
+    Engine::Link<Engine::Label> _text;
     Engine::Link<Engine::Button> _continueButton;
     // Stands over the slot and moves by itself.
     Engine::Link<Engine::Object> _arrow;

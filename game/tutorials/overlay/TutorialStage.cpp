@@ -101,8 +101,9 @@ void TutorialStage::ShowWithPlace(const TutorialStep& step) {
     _hole->Show(bounds.Center, step.Place, Vec2(radius));
     if (step.State == ETutorialState::Goal) AddStroke(bounds.Center, radius);
     Aim(*_arrow, bounds, step.Arrow);
-    Aim(*_arrow2, PointAt(step.Place), EArrowType::DownRight);
-    PlaceContent(bounds.Center);
+    // From below, so that its figures can be read.
+    Aim(*_arrow2, {step.Place, {0, 1, 0}}, EArrowType::Down);
+    PlaceContent(bounds.Center.y < step.Place.y ? bounds.Center : step.Place);
 }
 
 void TutorialStage::ShowTwo(const TutorialStep& step) {
