@@ -1,8 +1,9 @@
 #include "engine/base/Random.h"
-#include "engine/ui/RectTransform.h"
 #include "game/devtools/BotFinger.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/TaskSignals.h"
+#include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
 #include "game/tutorials/overlay/TutorialWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "tests/play/GameFixture.h"
@@ -16,15 +17,13 @@ using namespace Game::Level;
 class ObedienceTest : public GameFixture, public testing::WithParamInterface<std::tuple<int, int>> {
 protected:
     void Play(int level) {
-        auto options = Options(true);
-        options.launch.settings = {};
-        Begin(options);
+        Begin(Options(true));
         Await(GameState::Menu);
         Settle();
-        ASSERT_FALSE(Session().Execute({"level", std::to_string(level)}).contains("error"));
-        Session().Step(60);
+        Get<Managers::SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(level);
         PressPlay();
         Await(GameState::PreGameplay);
+        Level().Signals().Subscribe<TaskCreatedSignal>(lifetime, [this](auto&) { hasOrdered = true; });
         Listen<TaskCreationFailedNotEnoughResourcesSignal>("too little stock for ");
         Listen<TaskCreationFailedNotEnoughWorkersSignal>("no such worker for ");
         Listen<TaskCreationFailedNotEnoughFreeWorkersSignal>("nobody is free for ");
@@ -39,7 +38,9 @@ protected:
         Session().Step(40);
         if (!Lesson().IsShowing()) return;
         const std::string text(std::string_view(Lesson().GetStep().Text.Get()));
+        const bool isOnlyExplained = !Lesson().IsAskingForOrder();
         refusal.clear();
+        hasOrdered = false;
         if (auto* target = Lesson().GetStep().Target.Get()) {
             EXPECT_TRUE(finger().TapOnMap(*target)) << text;
         } else {
@@ -47,6 +48,7 @@ protected:
         }
         Session().Step(8);
         EXPECT_EQ(refusal, "") << text;
+        EXPECT_FALSE(isOnlyExplained && hasOrdered) << text;
     }
     void OrderAnything(Engine::Random& random) {
         std::vector<const Engine::Object*> objects;
@@ -66,6 +68,7 @@ private:
     }
     Engine::Lifetime lifetime;
     std::string refusal;
+    bool hasOrdered = false;
 };
 
 TEST_P(ObedienceTest, IsNeverRefused) {

@@ -1,8 +1,11 @@
+#include "engine/render/Camera.h"
 #include <fmt/format.h>
 
 #include "engine/scene/ObjectTemplate.h"
+#include "game/core/flow/CameraManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/hud/bars/ProgressBar.h"
+#include "game/hud/hints/UIHintManager.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/ITaskTarget.h"
@@ -124,6 +127,23 @@ TEST_F(TutorialTest, LessonsDontWaitForEachOther) {
     TapObject("Gems");
     Session().Step(2);
     EXPECT_EQ(Step(lesson), "End") << "who taps slowly again is left alone";
+}
+
+TEST_F(TutorialTest, WhoHoldsWhatALessonSpeaksOfSeesItsPrice) {
+    Play(2);
+    Session().Tap(emptyGround);
+    ASSERT_TRUE(AwaitStep("Hold"));
+    Session().Step(60);
+    auto& pier = *Session().Find("Objects/Pier");
+    auto& camera = Level().Resolve<Managers::CameraManager::MainCamera>();
+    Session().Press(camera.GetView().ToScreen(pier.GetTransform().Position()));
+    Session().Step(45);
+    EXPECT_TRUE(IsExplaining());
+    auto& broken = pier.Find<Level::IStateController>()->GetCurrentState()->GetObject();
+    EXPECT_TRUE(Level().Resolve<UI::UIHintManager>().GetActiveHint(*broken.Find<Level::IHintProvider>()));
+    Session().Release();
+    Session().Step(5);
+    EXPECT_FALSE(IsExplaining());
 }
 
 TEST_F(TutorialTest, AStepWaitsForThePause) {

@@ -178,6 +178,10 @@ void TutorialStage::Clear() {
     _arrow2->Stop();
 }
 
+void TutorialStage::Brighten() {
+    _hole->GetObject().SetActive(false);
+}
+
 void TutorialStage::WarnOfMiss() {
     for (auto* stroke : _tutorialStrokes) stroke->NextState();
 }

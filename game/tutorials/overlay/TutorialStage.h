@@ -37,6 +37,8 @@ public:
     void Clear();
 
     void StopArrow(int index) { (index == 0 ? _arrow : _arrow2)->Stop(); }
+    // All can be seen until the step ends.
+    void Brighten();
     // The touch went elsewhere.
     void WarnOfMiss();
     // Only the goal is pointed at while the worker is on his way.

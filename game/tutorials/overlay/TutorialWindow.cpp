@@ -238,6 +238,8 @@ void TutorialWindow::Update() {
 // ---- Dragging
 
 void TutorialWindow::OnInputOver(const InputOverSignal& signal) {
+    // Whoever holds something looks at its price.
+    if (_isShowing && _step.State == ETutorialState::AnyClick) _stage->Brighten();
     const bool isWorker =
         _step.State == ETutorialState::DragAndDrop && IsPartOf(signal.GameObject, _step.SecondTarget);
     if (!_isShowing || !isWorker) return;
