@@ -1,7 +1,6 @@
 #include <chrono>
 #include <thread>
 
-#include "engine/assets/Assets.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Context.h"
 #include "engine/scene/ObjectTemplate.h"
@@ -174,13 +173,15 @@ TEST_F(LevelWindowsTest, WhoLeavesIsAskedAndMayTryAgain) {
 // No level has these windows yet.
 TEST_F(LevelWindowsTest, ALostLevelCanEndWithAWindowOfItsOwn) {
     Play();
-    auto& assets = Session().GetApplication().Services().Resolve<Engine::Assets>();
     auto& place = *Session().Find("GameSceneContext")->FindChild("Canvas/Windows");
-    for (auto* name : {"templates/FailWindow", "templates/RestartWindow"}) {
-        auto& object =
-            place.GetWorld().Instantiate(*assets.Find<Engine::ObjectTemplate>(name), {.parent = &place});
-        object.Find<Game::UI::StandardWindow>()->Initialize();
-    }
+    place.GetWorld().Instantiate(*Engine::ObjectTemplate::Parse(R"({"name": "Ends", "components": [
+            {"type": "RectTransform"}, {"type": "Context"},
+            {"type": "FailWindowInstaller", "FailWindow": "templates/FailWindow"},
+            {"type": "RestartWindowInstaller", "RestartWindow": "templates/RestartWindow"}],
+        "children": [{"name": "Canvas", "components": [{"type": "RectTransform"}], "children": [
+            {"name": "Windows", "components": [{"type": "RectTransform", "size": [1080, 1920]}]}]}]})",
+                                                                "ends"),
+                                 {.parent = &place});
     Session().Execute({"lose"});
     Await(GameState::GameOver);
     auto& windows = *Get<Game::UI::GameWindowManagerMirror>().GetManager();
