@@ -6,6 +6,8 @@
 #include "engine/scene/Object.h"
 #include "engine/time/Clock.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/level/Bonuses.h"
+#include "game/level/IBonus.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskManager.h"
@@ -13,6 +15,7 @@
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/mapobjects/buildings/Geyser.h"
 #include "game/mapobjects/taps/ManyInteractState.h"
+#include "game/records/BonusPlayerSettings.h"
 
 namespace Game::FSMCustom {
 
@@ -42,12 +45,13 @@ const MapObjects::ManyInteractState* FindTapped(const Engine::Object* object) {
 // ---- For a map object
 
 void ObjectWait::Construct(const Level::IResourceManager& resourceManager,
-                           const Level::ITaskManager& taskManager,
+                           const Level::ITaskManager& taskManager, const Level::IBonusManager& bonusManager,
                            const Managers::GameManager::GamePauseManager& gamePauseManager,
                            const Engine::Clock& clock) {
     _clock = &clock;
     _resourceManager = &resourceManager;
     _taskManager = &taskManager;
+    _bonusManager = &bonusManager;
     _gamePauseManager = &gamePauseManager;
 }
 
@@ -85,7 +89,13 @@ bool ObjectWait::IsManned() const {
 }
 
 bool ObjectWait::IsReadyNow() const {
-    return !_gamePauseManager->IsPaused() && IsReady();
+    return !_gamePauseManager->IsPaused() && !IsHammerArmed() && IsReady();
+}
+
+// Then a tap is a blow and no order.
+bool ObjectWait::IsHammerArmed() const {
+    using namespace Managers::BonusManager;
+    return _bonusManager->GetBonus(BonusType::MultifunctionalHammer).Settings().State == BonusState::Start;
 }
 
 // The player may have ordered something since the last frame.

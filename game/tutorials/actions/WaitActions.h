@@ -8,6 +8,7 @@ namespace Engine {
 class Clock;
 }
 namespace Game::Level {
+class IBonusManager;
 class IResourceManager;
 class ITaskManager;
 }  // namespace Game::Level
@@ -17,11 +18,13 @@ class GamePauseManager;
 
 namespace Game::FSMCustom {
 
-// Is finished while the level can pay for a map object or has workers for it, or both; and has for a moment,
-// since workers look free between two orders. An object that is gone, or asks for nothing, is not waited for.
+// Is finished while the level can pay for a map object or has workers who get there, or both; and has for a
+// moment, since workers look free between two orders. So the next state can ask for an order, and a tap gives
+// it. An object that is gone, or asks for nothing, is not waited for.
 class ObjectWait : public GraphAction {
 public:
     void Construct(const Level::IResourceManager& resourceManager, const Level::ITaskManager& taskManager,
+                   const Level::IBonusManager& bonusManager,
                    const Managers::GameManager::GamePauseManager& gamePauseManager,
                    const Engine::Clock& clock);
     void Fields(Engine::FieldVisitor& visit) override { visit("WatchedObject", _watchedObject); }
@@ -40,9 +43,11 @@ protected:
 
 private:
     bool IsReadyNow() const;
+    bool IsHammerArmed() const;
 
     const Level::IResourceManager* _resourceManager = nullptr;
     const Level::ITaskManager* _taskManager = nullptr;
+    const Level::IBonusManager* _bonusManager = nullptr;
     const Managers::GameManager::GamePauseManager* _gamePauseManager = nullptr;
     const Engine::Clock* _clock = nullptr;
     Engine::Link<Engine::Object> _watchedObject;
