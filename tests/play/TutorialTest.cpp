@@ -1,8 +1,6 @@
-#include "engine/render/Camera.h"
 #include <fmt/format.h>
 
 #include "engine/scene/ObjectTemplate.h"
-#include "game/core/flow/CameraManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/hud/bars/ProgressBar.h"
 #include "game/hud/hints/UIHintManager.h"
@@ -134,13 +132,11 @@ TEST_F(TutorialTest, WhoHoldsWhatALessonSpeaksOfSeesItsPrice) {
     Session().Tap(emptyGround);
     ASSERT_TRUE(AwaitStep("Hold"));
     Session().Step(60);
-    auto& pier = *Session().Find("Objects/Pier");
-    auto& camera = Level().Resolve<Managers::CameraManager::MainCamera>();
-    Session().Press(camera.GetView().ToScreen(pier.GetTransform().Position()));
+    Session().Press({122, 425});
     Session().Step(45);
     EXPECT_TRUE(IsExplaining());
-    auto& broken = pier.Find<Level::IStateController>()->GetCurrentState()->GetObject();
-    EXPECT_TRUE(Level().Resolve<UI::UIHintManager>().GetActiveHint(*broken.Find<Level::IHintProvider>()));
+    auto* pier = Session().Find("Objects/Pier")->Find<Level::IHintProvider>();
+    EXPECT_TRUE(Level().Resolve<UI::UIHintManager>().GetActiveHint(*pier));
     Session().Release();
     Session().Step(5);
     EXPECT_FALSE(IsExplaining());
