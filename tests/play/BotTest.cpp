@@ -163,8 +163,10 @@ TEST_P(WholeGameTest, IsPlayedToItsEndByTaps) {
     StartBot();
     auto* save = Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage();
     const int last = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
+    // With fewer frames a second it hurries less.
+    const double longest = 18000.0 / GetParam().framesPerSecond;
     for (int level = 1; level <= std::min(last, GetParam().levels); ++level) {
-        ASSERT_TRUE(Session().StepUntil([&] { return save->GetCurrentLevel() >= level; }, 300))
+        ASSERT_TRUE(Session().StepUntil([&] { return save->GetCurrentLevel() >= level; }, longest))
             << "It did not get beyond level " << level - 1 << ", and stands in "
             << Engine::EnumToText(State());
     }
