@@ -68,8 +68,12 @@ TEST_F(MenuChestsTest, TheLevelChestNamesItsLevelUntilItIsThere) {
         EXPECT_EQ(Text("LevelChest"), text) << "after level " << completed;
     }
     const int last = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
-    Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(last - 2, true, true);
-    for (const int level : {5, last - 10, last}) Save().SetLevelOpenChest(level);
+    Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(last - 1, true, true);
+    for (const int level : {5, last - 10}) Save().SetLevelOpenChest(level);
+    End();
+    GoToMenu();
+    EXPECT_EQ(Text("LevelChest"), "Take!") << "all is won, and the last one not taken yet";
+    Save().SetLevelOpenChest(last);
     End();
     GoToMenu();
     EXPECT_FALSE(Session().Find("LevelChest")) << "there is no level for another one";

@@ -34,7 +34,7 @@ void UILevelChest::Construct(
 void UILevelChest::UpdateState() {
     const int completed = _levelCompletedManager->GetLevelCompletedCount();
     const int last = _gameManager->GetGameSettings().MaxLevel;
-    const bool isThere = completed > 0 && completed < last && _target->GetNextAviableLevel() <= last;
+    const bool isThere = completed > 0 && _target->GetNextAviableLevel() <= last;
     GetObject().SetActive(isThere);
     if (!isThere) return;
     const bool isReady = _target->IsNeedToBeOpened();
