@@ -1,21 +1,9 @@
 #pragma once
 
 #include "engine/container/Container.h"
-
-namespace Game::Managers {
-namespace BonusManager {
-class BonusManager;
-}
-namespace BoosterManager {
-class BoosterManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems::PremiumMarket {
-class PremiumMarket;
-}
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/rules/Forward.h"
 
 namespace Game::Systems::AnalyticsSystem {
 

@@ -4,24 +4,16 @@
 #include <set>
 
 #include "engine/signals/SignalBus.h"
+#include "game/analytics/Forward.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/level/Bonuses.h"
+#include "game/level/Forward.h"
 #include "game/level/TaskSignals.h"
+#include "game/persistence/Forward.h"
 #include "game/records/BoosterPlayerSettings.h"
 #include "game/shared/GameSignals.h"
 
-namespace Game::Level {
-class IInteractableTarget;
-class ILevelTime;
-struct InteractableCreatedSignal;
-}  // namespace Game::Level
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-
 namespace Game::Systems::AnalyticsSystem {
-
-class AnalyticsGlobalContext;
 
 // Counts what happens in a level, and reports its start and its end. The victory is reported by its window,
 // which knows of the coins.

@@ -2,11 +2,8 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/persistence/Forward.h"
 #include "game/records/EGameAccessType.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
 
 namespace Game::Managers::GameAccessManager {
 

@@ -1,37 +1,16 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
 #include "game/shared/GameState.h"
+#include "game/windows/Forward.h"
 
-namespace Engine {
-class World;
-}  // namespace Engine
-namespace Game::Managers {
-namespace DailyRewardsManager {
-class DailyRewardsManager;
-}
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace EnergyStorageManager {
-class EnergyStorageManager;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-namespace SceneManager {
-class SceneManager;
-}
-}  // namespace Game::Managers
 namespace Game::UI {
 class BriefingWindow;
-class GameWindowManagerMirror;
-class MenuWindowManager;
-class MenuWindowManagerMirror;
-class WindowManager;
-}  // namespace Game::UI
+}
 
 namespace Game::Bot {
 

@@ -4,21 +4,15 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Forward.h"
 #include "engine/base/Geometry.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 
 namespace Engine {
-class Object;
 class TouchTracker;
-class UiInput;
-struct Screen;
 struct Touch;
 }  // namespace Engine
-namespace Game::Level {
-class IMapInput;
-}
-namespace Game::Managers::CameraManager {
-class MainCamera;
-}
 
 namespace Game::Bot {
 

@@ -3,12 +3,12 @@
 #include <map>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "game/level/IInteractableTarget.h"
 
 namespace Engine {
-class Clock;
 class Container;
-}  // namespace Engine
+}
 
 namespace Game::Bot {
 

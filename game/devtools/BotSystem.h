@@ -2,17 +2,12 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "game/devtools/GameplayBotBehaviour.h"
 #include "game/shared/DevModeSignals.h"
 #include "game/shared/IBotSystem.h"
 #include "game/shared/helpers/Timer.h"
-
-namespace Engine {
-struct PlatformEvents;
-class SignalBus;
-class Window;
-}  // namespace Engine
 
 namespace Game::Bot {
 

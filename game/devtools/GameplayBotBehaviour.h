@@ -5,22 +5,13 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
 #include "game/devtools/BotBehaviours.h"
 #include "game/devtools/BotObjectSelectors.h"
 #include "game/level/BonusSignals.h"
-
-namespace Engine {
-class Clock;
-class Random;
-}
-namespace Game::Managers::BonusManager {
-class BonusManager;
-}
-namespace Game::UI {
-class GameWindowManager;
-class WindowManager;
-}  // namespace Game::UI
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::Bot {
 

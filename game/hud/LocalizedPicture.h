@@ -2,18 +2,12 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // A picture with a word on it, drawn for each language: "Goals_en" where the content says "Goals".
 class LocalizedPicture final : public Engine::Component {

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
-
-namespace Engine {
-class TweenRunner;
-}
 
 namespace Game::UI {
 

@@ -2,13 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/signals/SignalBus.h"
-
-namespace Game::Managers::LevelSettingsManager {
-struct PlayedLevel;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
 
 namespace Game::UI {
 

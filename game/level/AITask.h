@@ -4,16 +4,12 @@
 #include <memory>
 #include <string_view>
 
+#include "engine/Forward.h"
 #include "engine/base/Geometry.h"
-
-namespace Engine {
-class Object;
-}
+#include "game/level/Forward.h"
 
 namespace Game::Level {
 
-class IAIFacade;
-class IInteractableTarget;
 class IProducingProvider;
 class IStateController;
 class Task;

@@ -3,10 +3,7 @@
 #include "engine/scene/ISceneEntity.h"
 #include "engine/scene/Object.h"
 #include "game/level/BonusSignals.h"
-
-namespace Game::Managers::BonusManager {
-class IBonus;
-}
+#include "game/level/Forward.h"
 
 namespace Game::Level {
 

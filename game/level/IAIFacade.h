@@ -5,10 +5,9 @@
 #include "engine/base/Geometry.h"
 #include "engine/scene/ISceneEntity.h"
 #include "engine/scene/Object.h"
+#include "game/level/Forward.h"
 
 namespace Game::Level {
-
-class WayPoint;
 
 enum class eDirection : int { TopRight = 0, BottomRight = 1, Bottom = 2, TopLeft = 3, BottomLeft = 4 };
 

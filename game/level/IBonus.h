@@ -2,12 +2,13 @@
 
 #include <string>
 
+#include "game/level/Forward.h"
+#include "game/records/Forward.h"
+
 namespace Game::Managers::BonusManager {
 
 struct BonusBalanceSettings;
-struct BonusPlayerSettings;
 struct CancelBonusSignal;
-struct StartBonusSignal;
 struct StopBonusSignal;
 
 // A bonus that the player can arm while playing.

@@ -2,10 +2,11 @@
 
 #include <string>
 
+#include "game/records/Forward.h"
+
 namespace Game::Managers::BoosterManager {
 
 struct BoosterBalanceSettings;
-struct BoosterPlayerSettings;
 
 // A booster that the player can select before a level.
 class IBooster {

@@ -6,11 +6,11 @@
 
 #include "engine/scene/ISceneEntity.h"
 #include "engine/scene/Object.h"
+#include "game/level/Forward.h"
 
 namespace Game::Level {
 
 class IAIController;
-class IAIFacade;
 class Task;
 
 // A map object, or one of its states, as those see it who work on it.

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/level/Path.h"
-
-namespace Engine {
-class Object;
-}
 
 namespace Game::Level {
 

@@ -5,12 +5,11 @@
 
 #include "engine/scene/ISceneEntity.h"
 #include "engine/scene/Object.h"
+#include "game/level/Forward.h"
 #include "game/level/IResourceManager.h"
 #include "game/records/BalanceSettings.h"
 
 namespace Game::Level {
-
-class WayPoint;
 
 // One stage of a map object. Exactly one is current, and only its object is active.
 class IState : public virtual Engine::ISceneEntity {

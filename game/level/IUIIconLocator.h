@@ -5,6 +5,8 @@
 
 #include "engine/base/Lifetime.h"
 #include "engine/render/Sprite.h"
+#include "game/level/Forward.h"
+#include "game/records/Forward.h"
 
 namespace Game::Effects {
 enum class EOutlineThickness : int;
@@ -12,20 +14,8 @@ enum class EOutlineType : int;
 }  // namespace Game::Effects
 namespace Game::Entities {
 enum class EResourceEffectType : int;
-enum class EResourceType : int;
 enum class EWorkerType : int;
 }  // namespace Game::Entities
-namespace Game::Managers {
-namespace BonusManager {
-class IBonus;
-}
-namespace BoosterManager {
-class IBooster;
-}
-namespace GoalManager {
-class IGoal;
-}
-}  // namespace Game::Managers
 
 namespace Game::UI {
 

@@ -2,11 +2,10 @@
 
 #include <vector>
 
+#include "game/level/Forward.h"
 #include "game/level/IWorker.h"
 
 namespace Game::Level {
-
-class ITaskTarget;
 
 // Knows the level's workers, in the order in which they came, and who should do what. Whoever creates a
 // worker registers him.

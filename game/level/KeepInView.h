@@ -1,8 +1,6 @@
 #pragma once
 
-namespace Engine {
-class RectTransform;
-}
+#include "engine/Forward.h"
 
 namespace Game::UI {
 

@@ -3,10 +3,9 @@
 #include <vector>
 
 #include "engine/base/Geometry.h"
+#include "game/level/Forward.h"
 
 namespace Game::Level {
-
-class WayPoint;
 
 // Something stands on the way: the path is still there, but cannot be walked yet.
 enum class EPathStatus : int { Ok = 0, NotFound = 1, Blocked = 2 };

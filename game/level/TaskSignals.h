@@ -1,11 +1,10 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/level/Path.h"
 #include "game/level/Task.h"
 
 namespace Game::Level {
-
-class ITaskManager;
 
 // The player's order was accepted. Nobody works on it yet, and nothing is paid.
 struct TaskCreatedSignal {

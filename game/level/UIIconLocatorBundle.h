@@ -4,14 +4,9 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "game/level/IUIIconLocator.h"
-
-namespace Engine {
-class SpriteAtlas;
-}
-namespace Game::Managers::PackManager {
-class IBundleProvider;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::UI {
 

@@ -5,10 +5,9 @@
 
 #include "engine/fields/EnumNames.h"
 #include "engine/scene/Link.h"
+#include "game/level/Forward.h"
 
 namespace Game::Level {
-
-class IAIFacade;
 
 // Workers are only sent to empty ground at main points.
 enum class EWayPointType : int { Main = 0, Additional = 1 };

@@ -1,12 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Label;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::UI {
 

@@ -2,19 +2,12 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class SkeletonGraphic;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::LifesManager {
-class LifesManager;
-}
-
 namespace Game::UI {
-
-class GameWindowManager;
 
 // Asks whether the player really wants to leave the level. Then the briefing lets him play it again or go to
 // the menu. It shows his hearts, and one of them breaks when he leaves; the life itself goes with the level.

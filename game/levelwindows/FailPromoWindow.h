@@ -1,35 +1,17 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/shop/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-}
 namespace Game::Level {
 struct ExtraTimeOfferSignal;
 }
-namespace Game::Managers {
-namespace CoinMarket {
-class CoinMarket;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace LevelSettingsManager {
-struct PlayedLevel;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class AdSystem;
-class LocalizationSystem;
-enum class AdShowResult : int;
-}  // namespace Game::Systems
 
 namespace Game::UI {
-
-class GameWindowManager;
-class NoCoinsOffer;
-class WindowManager;
 
 // Opens when the level's time is up, and offers 30 seconds more, for coins or an ad. Who closes it has lost.
 class FailPromoWindow final : public StandardWindow {

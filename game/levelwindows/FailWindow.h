@@ -2,27 +2,13 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class SkeletonGraphic;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers {
-namespace GameAccessManager {
-class GameAccessManager;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace LifesManager {
-class LifesManager;
-}
-}  // namespace Game::Managers
-
 namespace Game::UI {
-
-class GameWindowManager;
 
 // After a lost level: the life that it cost, another try, or the way back. Levels use LevelBriefingWindow
 // instead; one that is to have this window installs it with FailWindowInstaller.

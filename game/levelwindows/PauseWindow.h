@@ -1,19 +1,10 @@
 #pragma once
 
+#include "game/core/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Game::Managers::AudioManager {
-class AudioSettings;
-}
-namespace Game::Managers::GameAccessManager {
-class GameAccessManager;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
 namespace Game::UI {
-
-class GameWindowManager;
 
 // The menu inside a level: go on or leave, and the switches for music and sound. It stays open below the
 // window that asks whether the player really wants to leave.

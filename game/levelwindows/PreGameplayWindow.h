@@ -1,10 +1,9 @@
 #pragma once
 
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
 namespace Game::UI {
-
-class GameWindowManager;
 
 // An overlay for the wait before a level's first tap. It comes and goes at once.
 class PreGameplayWindow final : public StandardWindow {

@@ -1,40 +1,19 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/fields/Asset.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
 namespace Engine {
-class Label;
 class ObjectTemplate;
-}  // namespace Engine
-namespace Game::Managers {
-namespace BoosterManager {
-class BoosterManager;
-}
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace GameAccessManager {
-class GameAccessManager;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace LifesManager {
-class LifesManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
 }
 
 namespace Game::UI {
-
-class GameWindowManager;
-class WindowManager;
 
 // After a lost level: another try at once, with boosters, or the way back. Levels use LevelBriefingWindow
 // instead; one that is to have this window installs it with RestartWindowInstaller.

@@ -1,11 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/core/Forward.h"
 #include "game/windows/WindowSignals.h"
-
-namespace Game::Managers::GameManager {
-class GameManager;
-}
 
 namespace Game::UI {
 

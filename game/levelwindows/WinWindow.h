@@ -2,44 +2,20 @@
 
 #include <array>
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
+#include "game/analytics/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/level/Victory.h"
+#include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Engine {
-class AudioClip;
-}
-namespace Game::Managers {
-namespace AudioManager {
-class AudioManager;
-class IAudioLoader;
-class PlayableAudio;
-}  // namespace AudioManager
-namespace CoinManager {
-class CoinManager;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace NetworkManager {
-class INetworkManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class AdSystem;
-enum class AdShowResult : int;
-}  // namespace Game::Systems
-namespace Game::Systems::AnalyticsSystem {
-class AnalyticsLevelContext;
-}
 
 namespace Game::UI {
 
 class CoinsSlot;
-class GameWindowManager;
 
 // Closes a won level. Star and coins fly into it; only then can the player go on to the menu, or first double
 // the coins by an ad.

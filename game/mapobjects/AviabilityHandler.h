@@ -1,21 +1,16 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/IResourceManager.h"
 #include "game/shared/GameSignals.h"
 
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
 namespace Game::Level {
 class IPathController;
-class ITaskManager;
-class ITaskTarget;
-}  // namespace Game::Level
+}
 
 namespace Game::MapObjects {
 

@@ -2,33 +2,21 @@
 
 #include <optional>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
+#include "game/core/Forward.h"
 #include "game/level/Bonuses.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskTarget.h"
 #include "game/level/Input.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/StateSettings.h"
-
-namespace Engine {
-class Renderer;
-class SkeletonPlayer;
-class TrackEntry;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Managers::AudioManager {
-class AudioManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::MapObjects {
-
-class AviabilityHandler;
-class MaterialAnimator;
 
 using Entities::BalanceSettings;
 

@@ -2,9 +2,7 @@
 
 #include <vector>
 
-namespace Engine {
-class Object;
-}
+#include "engine/Forward.h"
 
 namespace Game::MapObjects {
 

@@ -2,13 +2,9 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/render/MaterialProperties.h"
 #include "engine/tween/Sequence.h"
-
-namespace Engine {
-class Renderer;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

@@ -5,8 +5,11 @@
 #include <utility>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/TypeId.h"
+#include "game/core/Forward.h"
 #include "game/level/Bonuses.h"
+#include "game/level/Forward.h"
 #include "game/level/Goals.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IInteractableTarget.h"
@@ -14,24 +17,10 @@
 #include "game/level/ITaskTarget.h"
 #include "game/level/Input.h"
 #include "game/level/MapEntity.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/StateSettings.h"
 
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
-namespace Game::Level {
-class IPathGraph;
-class ITaskManager;
-class WayPoint;
-}  // namespace Game::Level
-
 namespace Game::MapObjects {
-
-class AviabilityHandler;
 
 // The states found on a map object and below it, in hierarchy order.
 using States = std::vector<IState*>;

@@ -4,12 +4,8 @@
 
 #include "engine/base/Weak.h"
 #include "game/level/AITask.h"
+#include "game/level/Forward.h"
 #include "game/level/Task.h"
-
-namespace Game::Level {
-class ICancelButtonManager;
-class ITaskManager;
-}  // namespace Game::Level
 
 namespace Game::MapObjects {
 

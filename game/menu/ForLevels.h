@@ -2,17 +2,10 @@
 
 #include <limits>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class TweenRunner;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
 
 namespace Game::UI {
 

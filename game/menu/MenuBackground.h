@@ -1,23 +1,13 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
+#include "game/persistence/Forward.h"
 
-namespace Engine {
-class CanvasGroup;
-class SignalBus;
-class TweenRunner;
-class UiImage;
-}  // namespace Engine
 namespace Game::Managers::ComicsManager {
 class ComicsManager;
-}
-namespace Game::Managers::PackManager {
-class PackManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
 }
 
 namespace Game::UI {

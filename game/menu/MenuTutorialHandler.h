@@ -1,28 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers {
-namespace BoosterManager {
-class BoosterManager;
-class IBooster;
-}  // namespace BoosterManager
-namespace SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace SaveManager
-}  // namespace Game::Managers
-namespace Game::Rewards {
-class RewardGiver;
-}
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class MenuWindowManagerMirror;
-struct TabWindowOpenedSignal;
 
 // Gives the player some of each booster when he reaches the level that unlocks it, once, and shows them until
 // he has taken them.

@@ -1,17 +1,15 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/fields/Asset.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
 
-namespace Engine {
-class UiImage;
-}
 namespace Game::Managers::AudioManager {
-class AudioSettings;
 struct AudioSettingsUpdatedSignal;
-}  // namespace Game::Managers::AudioManager
+}
 
 namespace Game::UI {
 

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/records/BonusPlayerSettings.h"
-
-namespace Engine {
-class FieldVisitor;
-}
 
 namespace Game::Managers::BonusManager {
 

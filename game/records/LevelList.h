@@ -1,8 +1,6 @@
 #pragma once
 
-namespace Engine {
-class FieldVisitor;
-}
+#include "engine/Forward.h"
 
 namespace Game::Managers::LevelSettingsManager {
 

@@ -3,12 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "game/records/BonusPlayerSettings.h"
 #include "game/records/BoosterPlayerSettings.h"
-
-namespace Engine {
-class FieldVisitor;
-}
 
 namespace Game::Systems::PremiumMarket {
 

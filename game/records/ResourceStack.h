@@ -2,9 +2,7 @@
 
 #include <vector>
 
-namespace Engine {
-class FieldVisitor;
-}
+#include "engine/Forward.h"
 
 namespace Game::Entities {
 

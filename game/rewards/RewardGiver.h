@@ -1,39 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/effects/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/rewards/Reward.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Effects {
-class FXDroppableItemManager;
-}
-namespace Game::Managers {
-namespace BonusManager {
-class BonusManager;
-}
-namespace BoosterManager {
-class BoosterManager;
-}
-namespace CoinManager {
-class CoinManager;
-}
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace GameAccessManager {
-class GameAccessManager;
-}
-namespace LifesManager {
-class LifesManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
+#include "game/rules/Forward.h"
 
 namespace Game::Rewards {
 

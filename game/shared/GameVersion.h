@@ -3,9 +3,7 @@
 #include <string>
 #include <utility>
 
-namespace Engine {
-class FieldVisitor;
-}
+#include "engine/Forward.h"
 
 namespace Game::Managers::VersionManager {
 

@@ -1,15 +1,10 @@
 #pragma once
 
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
 #include "game/shared/helpers/Timer.h"
 #include "game/shop/MarketShelf.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems::PremiumMarket {
-class PremiumMarket;
-}
 
 namespace Game::UI {
 

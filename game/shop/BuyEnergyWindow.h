@@ -2,35 +2,15 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/shop/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-class SkeletonGraphic;
-}  // namespace Engine
-namespace Game::Managers {
-namespace CoinMarket {
-class CoinMarket;
-}
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace GameManager {
-class GameManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class AdSystem;
-class LocalizationSystem;
-enum class AdShowResult : int;
-}  // namespace Game::Systems
-
 namespace Game::UI {
-
-class MenuWindowManagerMirror;
-class NoCoinsOffer;
-class WindowManager;
 
 // Whether the player came for more energy, or has too little for a level.
 enum class EBuyEnergyWindowType : int { Buy = 0, NotEnough = 1 };

@@ -3,26 +3,18 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/level/Forward.h"
+#include "game/rewards/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::CoinMarket {
-class CoinMarket;
-}
 namespace Game::Rewards {
-class RewardGiver;
 enum class ERewardKind : int;
-}  // namespace Game::Rewards
-namespace Game::Systems {
-class LocalizationSystem;
 }
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // Sells something that helps in a level, for coins. Who has too few is led to the shop.
 class BuyItemWindow : public StandardWindow {

@@ -2,27 +2,14 @@
 
 #include <string_view>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/shared/Forward.h"
+#include "game/shop/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-}
-namespace Game::Managers {
-namespace CoinMarket {
-class CoinMarket;
-}
-namespace LifesManager {
-class LifesManager;
-struct LifesChangedSignal;
-}  // namespace LifesManager
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
-}
-
 namespace Game::UI {
-
-class NoCoinsOffer;
 
 // Fills the lives up for coins, where players pay with lives.
 class BuyLifeWindow : public StandardWindow {

@@ -3,11 +3,8 @@
 #include <memory>
 
 #include "engine/base/Geometry.h"
-
-namespace Game::Systems::PremiumMarket {
-class PremiumMarket;
-struct PremiumProduct;
-}  // namespace Game::Systems::PremiumMarket
+#include "game/records/Forward.h"
+#include "game/rewards/Forward.h"
 
 namespace Game::UI {
 

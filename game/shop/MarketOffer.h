@@ -3,11 +3,8 @@
 #include <memory>
 #include <vector>
 
+#include "game/persistence/Forward.h"
 #include "game/records/PremiumProduct.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveStorage;
-}
 
 namespace Game::UI {
 

@@ -2,15 +2,11 @@
 
 #include "engine/base/Lifetime.h"
 #include "engine/render/Sprite.h"
-
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
-class WindowManager;
 
 // Tells the player that he has too few coins, and leads him to the shop.
 class NoCoinsOffer final {

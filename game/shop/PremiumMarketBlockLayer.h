@@ -1,14 +1,9 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/rewards/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/shop/EPremiumMarketType.h"
-
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
-namespace Game::Systems::PremiumMarket {
-class PremiumMarket;
-}
 
 namespace Game::UI {
 

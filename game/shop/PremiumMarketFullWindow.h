@@ -1,22 +1,14 @@
 #pragma once
 
+#include "game/rules/Forward.h"
 #include "game/shop/BasePremiumMarketWindow.h"
+#include "game/shop/Forward.h"
 
-namespace Game::Managers {
-namespace BonusManager {
-class BonusManager;
-}
-namespace BoosterManager {
-class BoosterManager;
-}
-}  // namespace Game::Managers
 namespace Game::Systems::PremiumMarket {
 struct HardProduct;
 }
 
 namespace Game::UI {
-
-class PremiumMarketTabController;
 
 // All that the shop has, in sections: bundles, coins, and what is sold for coins.
 class PremiumMarketFullWindow final : public BasePremiumMarketWindow {

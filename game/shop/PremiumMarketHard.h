@@ -1,23 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/rewards/market/PremiumMarket.h"
-
-namespace Engine {
-class Button;
-class Label;
-class UiImage;
-}  // namespace Engine
-
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/shop/Forward.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
-class NoCoinsOffer;
 
 // The card of something that the shop sells for coins.
 class PremiumMarketHard final : public Engine::Component {

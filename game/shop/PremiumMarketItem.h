@@ -2,34 +2,18 @@
 
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Button;
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers {
-namespace NetworkManager {
-class INetworkManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
-namespace PremiumMarket {
-class PremiumMarket;
-struct PremiumProduct;
-}  // namespace PremiumMarket
-}  // namespace Game::Systems
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/records/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/shared/Forward.h"
+#include "game/shop/Forward.h"
 
 namespace Game::UI {
-
-class Checkout;
-class IUIIconLocator;
 
 // The card of a pack of coins in the shop. Where the price was, it shows a lock while the product cannot be
 // bought: the store or the network is away, or the store doesn't sell it.

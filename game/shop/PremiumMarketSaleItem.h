@@ -1,10 +1,7 @@
 #pragma once
 
+#include "game/rewards/Forward.h"
 #include "game/shop/PremiumMarketItemPack.h"
-
-namespace Game::Managers::SaleManager {
-class SaleManager;
-}
 
 namespace Game::UI {
 

@@ -1,13 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "game/shop/EPremiumMarketType.h"
-
-namespace Engine {
-class Button;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::UI {
 

@@ -2,14 +2,14 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "game/shop/EPremiumMarketType.h"
 
 namespace Engine {
-class CanvasGroup;
 class ScrollView;
-}  // namespace Engine
+}
 
 namespace Game::UI {
 

@@ -2,20 +2,15 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/scene/Link.h"
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/shop/Forward.h"
 #include "game/windows/VisitReporter.h"
 #include "game/windows/tabs/TabWindow.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems::PremiumMarket {
-class PremiumMarket;
-}
 
 namespace Game::UI {
 
 class MarketShelf;
-class PremiumMarketTabController;
 
 // The shop as a page of the menu. It takes its place there when it is opened for the first time; none of the
 // menu's buttons leads to it.

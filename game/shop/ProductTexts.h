@@ -2,9 +2,7 @@
 
 #include <string>
 
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
 
 namespace Game::UI::ProductTexts {
 

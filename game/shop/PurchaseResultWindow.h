@@ -2,14 +2,9 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Engine {
-class Label;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
 
 namespace Game::UI {
 

@@ -3,33 +3,17 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/records/Forward.h"
+#include "game/rewards/Forward.h"
 #include "game/shared/helpers/Timer.h"
+#include "game/shop/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers {
-namespace NetworkTimeManager {
-class NetworkTimeManager;
-}
-namespace SaleManager {
-struct Sale;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
-namespace PremiumMarket {
-class InAppManager;
-}
-}  // namespace Game::Systems
-
 namespace Game::UI {
-
-class Checkout;
-class IUIIconLocator;
-class MenuWindowManager;
 
 // Shows what is in the sale that is running, what it saves and how long it lasts. Closes when the time is up.
 class SaleWindow final : public StandardWindow {

@@ -1,17 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/windows/Forward.h"
 
-namespace Engine {
-class SignalBus;
-}
 namespace Game::Managers::BonusManager {
 struct BuyBonusRequestSignal;
 }
 
 namespace Game::UI {
-
-class WindowManager;
 
 // Opens windows of the shop for those who stand below it and only fire a signal.
 class ShopRequestHandler final : public Engine::IInitializable {

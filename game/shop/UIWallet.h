@@ -1,11 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-
-namespace Game::Managers::CoinManager {
-class CoinManager;
-struct CoinsUpdatedSignal;
-}  // namespace Game::Managers::CoinManager
+#include "game/economy/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

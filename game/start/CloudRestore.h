@@ -3,15 +3,11 @@
 #include <optional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/async/Promise.h"
 #include "engine/async/PromiseTimer.h"
 #include "engine/base/Lifetime.h"
 
-namespace Engine {
-class HttpClient;
-class Preferences;
-class ReachabilityMonitor;
-}  // namespace Engine
 namespace Services {
 class ICloudSavedGames;
 }

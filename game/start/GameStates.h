@@ -3,47 +3,25 @@
 #include <span>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
 #include "game/core/flow/GameStateEntity.h"
 #include "game/core/flow/MenuStateArguments.h"
+#include "game/economy/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
 
-namespace Engine {
-class FieldVisitor;
-}
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
 namespace Game::Managers::BoosterManager {
 class BoosterHandler;
 }
 namespace Game::Managers::InputManager {
 class IInputManager;
 }
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-}
-namespace Game::Managers::NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Managers::SceneManager {
-class SceneManager;
-}
-namespace Game::Systems {
-class AdSystem;
-}
-namespace Game::UI {
-class GameWindowManagerMirror;
-class WindowManager;
-}  // namespace Game::UI
 
 namespace Game::Managers::GameManager {
-
-class GameManager;
-class GamePauseManager;
 
 // The phases of the game, in the order in which a level is played. Each says where it goes by itself;
 // windows, goals and the level's timer bring about the other changes.

@@ -2,17 +2,10 @@
 
 #include <memory>
 
+#include "engine/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/start/LoadingScreen.h"
 
-namespace Engine {
-class HttpClient;
-class Preferences;
-class ReachabilityMonitor;
-class Clock;
-}  // namespace Engine
-namespace Game::Managers::PackManager {
-struct UrlSettings;
-}
 namespace Game::Managers::VersionManager {
 struct GameVersion;
 }

@@ -3,15 +3,10 @@
 #include <optional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "game/core/localization/LocalizationSystem.h"
-
-namespace Engine {
-class Label;
-class SceneLoader;
-class UiImage;
-}  // namespace Engine
 
 namespace Game::Systems {
 

@@ -1,12 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class TweenRunner;
-class UiImage;
-}  // namespace Engine
 
 namespace Game::UI {
 

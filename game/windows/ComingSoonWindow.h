@@ -1,17 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Tells a player who has finished every level that there will be more.
 class ComingSoonWindow final : public StandardWindow {

@@ -1,12 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/windows/ICurtain.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Engine {
-class Label;
-}
 
 namespace Game::UI {
 

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Engine {
-class Label;
-}
 
 namespace Game::UI {
 

@@ -2,15 +2,10 @@
 
 #include <functional>
 
+#include "engine/Forward.h"
 #include "engine/fields/ContentName.h"
+#include "game/core/Forward.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Engine {
-class Label;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
 
 namespace Game::UI {
 

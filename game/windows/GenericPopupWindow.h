@@ -1,13 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/render/Sprite.h"
 #include "game/records/EScreenType.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Engine {
-class Label;
-class UiImage;
-}  // namespace Engine
 
 namespace Game::UI {
 

@@ -1,9 +1,6 @@
 #pragma once
 
-namespace Engine {
-class Object;
-class RectTransform;
-}  // namespace Engine
+#include "engine/Forward.h"
 
 namespace Game::UI {
 

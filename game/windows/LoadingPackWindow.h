@@ -1,21 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::PackManager {
-class PackManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Shows how far the download of new levels is, or that levels on the device are being checked. It goes when
 // that ends or fails; when the player closes it, the download goes on.

@@ -5,21 +5,14 @@
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
+#include "game/windows/Forward.h"
 
-namespace Game::Managers::GameManager {
-class GameManager;
-}
 namespace Game::Managers::UpdateManager {
 struct UpdateRequiredSignal;
 }
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
 
 namespace Game::UI {
-
-class MenuWindowManagerMirror;
-class WindowManager;
 
 // Tells the player, in the menu, what keeps the game from going on: a full disk, no network, levels that the
 // server lacks, a build too old.

@@ -3,26 +3,15 @@
 #include <functional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
 #include "engine/tween/Tween.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-class RectTransform;
-class UiImage;
-struct Screen;
-}  // namespace Engine
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Where the text stands, seen from the middle. They can be combined.
 enum EAlign : int { Center = 1, Right = 2, Left = 4, Up = 8, Down = 16 };

@@ -1,17 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class ReachabilityMonitor;
-}  // namespace Engine
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Tells that there is no connection, and goes when it is back.
 class NetworkErrorWindow final : public StandardWindow {

@@ -2,17 +2,9 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
 #include "game/shared/SceneSignals.h"
-
-namespace Game::Managers::FadeManager {
-class FadeManager;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::UI {
-class WindowManager;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::Managers::SceneManager {
 

@@ -1,11 +1,10 @@
 #pragma once
 
+#include "game/windows/Forward.h"
 #include "game/windows/WindowManager.h"
 #include "game/windows/WindowSignals.h"
 
 namespace Game::UI {
-
-class TabsManager;
 
 // The window manager of one scene. It announces itself while the scene is there.
 template <class Self, class RegisterSignal>

@@ -2,27 +2,17 @@
 
 #include <functional>
 
+#include "engine/Forward.h"
 #include "engine/container/Container.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/records/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/IWindow.h"
 #include "game/windows/VisitReporter.h"
 
-namespace Engine {
-class Button;
-class CanvasGroup;
-class Clock;
-class TweenRunner;
-}  // namespace Engine
-
-namespace Game::Systems::AnalyticsSystem {
-enum class EScreenType : int;
-class IGameAnalyticsGroup;
-}  // namespace Game::Systems::AnalyticsSystem
-
 namespace Game::UI {
-
-class WindowManager;
 
 // What every window does unless it says otherwise: it waits hidden, fades in over the windows before it,
 // counts as showing until it has faded out, and asks its manager to close it.

@@ -3,26 +3,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/windows/Forward.h"
 
-namespace Engine {
-class FieldVisitor;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Managers::SceneManager {
-class SceneManager;
-}
 namespace Game::Managers::VersionManager {
 struct GameVersion;
-}
-namespace Game::UI {
-class WindowManager;
 }
 
 namespace Game::Managers::UpdateManager {

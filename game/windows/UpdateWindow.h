@@ -1,14 +1,10 @@
 #pragma once
 
+#include "game/persistence/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Game::Managers::PackManager {
-struct UrlSettings;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Tells that this build is too old to go on, and leads to the store.
 class UpdateWindow final : public StandardWindow {

@@ -2,13 +2,9 @@
 
 #include <optional>
 
-namespace Engine {
-class Clock;
-}
-namespace Game::Systems::AnalyticsSystem {
-enum class EScreenType : int;
-class IGameAnalyticsGroup;
-}  // namespace Game::Systems::AnalyticsSystem
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/records/Forward.h"
 
 namespace Game::UI {
 

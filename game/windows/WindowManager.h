@@ -6,16 +6,11 @@
 
 #include "engine/base/TypeId.h"
 #include "engine/container/Container.h"
+#include "game/core/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/IWindow.h"
 
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
-
 namespace Game::UI {
-
-class GameWindowManagerMirror;
 
 template <class T>
 concept TakesParams = requires {

@@ -1,11 +1,9 @@
 #pragma once
 
 #include "game/records/ERateTrigger.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class GameWindowManager;
-class MenuWindowManager;
 
 // A window has been shown: canvases bring themselves up to date.
 struct CanvasUpdateSignal {};

@@ -2,56 +2,26 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/base/Lifetime.h"
 #include "engine/container/Hooks.h"
+#include "game/analytics/Forward.h"
+#include "game/core/Forward.h"
 #include "game/core/IGameAnalytics.h"
+#include "game/economy/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rules/Forward.h"
 #include "game/shared/AnalyticsSignals.h"
 
-namespace Engine {
-class Clock;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers {
-namespace ABTestManager {
-class ABTestManager;
-}
-namespace BonusManager {
-class BonusManager;
-}
-namespace BoosterManager {
-class BoosterManager;
-}
-namespace CoinManager {
-class CoinManager;
-}
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace EnergyStorageManager {
-class EnergyStorageManager;
-}
-namespace LifesManager {
-class LifesManager;
-}
-namespace RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace SaveManager
-namespace VersionManager {
+namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
-}  // namespace Game::Managers
 namespace Game::Systems {
-class LocalizationSystem;
 struct AdShowedSignal;
-}  // namespace Game::Systems
+}
 
 namespace Game::Systems::AnalyticsSystem {
 
-class AnalyticsGlobalContext;
 class AnalyticsUserProperties;
 
 // Keeps the player's properties current and reports them all after each change. It counts the ads that he has

@@ -1,14 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "game/core/IGameAnalytics.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::Systems::AnalyticsSystem::Handlers {
 

@@ -1,18 +1,13 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/shared/AnalyticsSignals.h"
 #include "game/shared/GameSignals.h"
 #include "game/shared/NotificationSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
 
 namespace Game::Systems::AnalyticsSystem::Handlers {
 

@@ -1,17 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/analytics/Forward.h"
+#include "game/core/Forward.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-
-namespace Game::Systems::AnalyticsSystem {
-class AnalyticsLevelContext;
-}
 
 namespace Game::Systems::AnalyticsSystem::Handlers {
 

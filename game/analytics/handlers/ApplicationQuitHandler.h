@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
 
 namespace Game::Systems::AnalyticsSystem::Handlers {
 

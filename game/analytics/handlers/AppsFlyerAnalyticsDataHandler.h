@@ -1,13 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/shared/AnalyticsSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
 
 namespace Game::Systems::AnalyticsSystem::Handlers {
 

@@ -1,14 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/analytics/Forward.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-
-namespace Game::Systems::AnalyticsSystem {
-class AnalyticsLevelContext;
-}
 
 namespace Game::Systems::AnalyticsSystem::Handlers {
 

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "services/attribution/IAttribution.h"
-
-namespace Engine {
-class SignalBus;
-}
 
 namespace Game::Systems::AnalyticsSystem {
 

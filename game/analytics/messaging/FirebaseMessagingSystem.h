@@ -1,12 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Lifetime.h"
 #include "engine/container/Hooks.h"
 #include "game/core/IGameAnalytics.h"
 
-namespace Engine {
-class SignalBus;
-}
 namespace Services {
 class IPushMessaging;
 struct PushMessage;

@@ -1,11 +1,8 @@
 #pragma once
 
 #include "game/analytics/receivers/GenericAnalyticsSystem.h"
+#include "game/economy/Forward.h"
 #include "services/analytics/IAnalytics.h"
-
-namespace Game::Managers::CurrencyManager {
-class CurrencyManager;
-}
 
 namespace Game::Systems::AnalyticsSystem {
 

@@ -2,11 +2,8 @@
 
 #include "engine/container/Container.h"
 #include "game/analytics/receivers/GenericAnalyticsSystem.h"
+#include "game/rewards/Forward.h"
 #include "services/analytics/IAnalytics.h"
-
-namespace Game::Systems::FacebookSDKSystem {
-class FacebookSDK;
-}
 
 namespace Game::Systems::AnalyticsSystem {
 

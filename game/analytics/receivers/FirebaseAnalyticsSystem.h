@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/analytics/receivers/AppsFlyerAnalyticsSystem.h"
 #include "game/shared/AnalyticsSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
 
 namespace Game::Systems::AnalyticsSystem {
 

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "game/core/audio/IAudioLoader.h"
-
-namespace Game::Managers::PackManager {
-class IBundleProvider;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::Managers::AudioManager {
 

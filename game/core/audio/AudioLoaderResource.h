@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/core/audio/IAudioLoader.h"
-
-namespace Engine {
-class Assets;
-}
 
 namespace Game::Managers::AudioManager {
 

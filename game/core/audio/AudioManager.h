@@ -4,20 +4,18 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Random.h"
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
 #include "game/core/audio/AudioSettings.h"
 #include "game/core/audio/PlayableAudio.h"
 #include "game/shared/GameSignals.h"
 
 namespace Engine {
 class AudioDevice;
-class Clock;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-class GamePauseManager;
 }
 
 namespace Game::Managers::AudioManager {

@@ -2,10 +2,7 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::Managers::AudioManager {
 

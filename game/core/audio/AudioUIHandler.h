@@ -2,18 +2,15 @@
 
 #include <map>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
 #include "game/core/audio/IAudioLoader.h"
 #include "game/core/audio/UIAudioSignals.h"
 
-namespace Engine {
-class Clock;
-}
-
 namespace Game::Managers::AudioManager {
 
-class AudioManager;
 class MusicManager;
 
 // Plays the sounds of the user interface when a signal asks for one. They are loaded at the start; one that

@@ -2,12 +2,8 @@
 
 #include <functional>
 
+#include "engine/Forward.h"
 #include "engine/base/Lifetime.h"
-
-namespace Engine {
-class Button;
-class SignalBus;
-}  // namespace Engine
 
 namespace Game::Managers::AudioManager {
 

@@ -4,15 +4,10 @@
 #include <memory>
 #include <string_view>
 
+#include "engine/Forward.h"
 #include "engine/base/Lifetime.h"
 #include "engine/fields/ContentName.h"
-
-namespace Engine {
-class AudioClip;
-}
-namespace Game::Entities {
-enum class EResourceType : int;
-}
+#include "game/records/Forward.h"
 
 namespace Game::Managers::AudioManager {
 

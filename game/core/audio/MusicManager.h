@@ -4,21 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
 #include "game/core/audio/IAudioLoader.h"
 #include "game/shared/GameSignals.h"
 
-namespace Engine {
-class FieldVisitor;
-class Random;
-}  // namespace Engine
-
 namespace Game::Managers::AudioManager {
-
-class AudioManager;
-class PlayableAudio;
 
 struct MusicSettings {
     bool Enabled = false;

@@ -3,13 +3,9 @@
 #include <memory>
 #include <optional>
 
+#include "engine/Forward.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/base/Lifetime.h"
-
-namespace Engine {
-class Random;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::Managers::AudioManager {
 

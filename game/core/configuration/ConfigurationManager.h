@@ -6,12 +6,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "game/core/configuration/IniFile.h"
 
 namespace Engine {
 struct AppFolders;
-class FieldVisitor;
-}  // namespace Engine
+}
 
 namespace Game::Managers::ConfigurationManager {
 

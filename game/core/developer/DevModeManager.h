@@ -1,11 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "game/shared/DevModeSignals.h"
 
-namespace Engine {
-class SignalBus;
-}
 namespace Game::Managers::VersionManager {
 struct GameVersion;
 }

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/scene/Component.h"
 #include "engine/time/Clock.h"
 
 namespace Engine {
 class Camera;
-class TweenRunner;
-}  // namespace Engine
+}
 
 namespace Game::Managers::CameraManager {
 

@@ -4,17 +4,13 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "game/persistence/Forward.h"
 #include "game/shared/Arguments.h"
+#include "game/shared/Forward.h"
 #include "game/shared/GameState.h"
 
 namespace Engine {
 struct BackgroundSignal;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class LogSystem;
 }
 
 namespace Game::Managers::GameManager {

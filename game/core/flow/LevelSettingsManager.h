@@ -3,18 +3,10 @@
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/core/flow/PlayedLevel.h"
+#include "game/persistence/Forward.h"
 #include "game/persistence/packs/ILevelSettingsProvider.h"
 #include "game/records/LevelSettings.h"
-
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
-namespace Game::Managers::RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::LevelSettingsManager {
 

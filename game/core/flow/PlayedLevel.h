@@ -2,11 +2,8 @@
 
 #include <string>
 
+#include "game/persistence/Forward.h"
 #include "game/shared/GameVersion.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveStorage;
-}
 
 namespace Game::Managers::LevelSettingsManager {
 

@@ -5,26 +5,17 @@
 #include <optional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/async/AsyncOperation.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
 #include "game/core/flow/PlayedLevel.h"
 
-namespace Engine {
-class Assets;
-}
-namespace Game::Managers::FadeManager {
-class FadeManager;
-}
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-}
 namespace Game::Managers::PackManager {
 class ICommonAssets;
 }
 
 namespace Game::Managers::SceneManager {
-
-class SceneManager;
 
 // Where a switch leads: a scene by its name, or a level.
 struct SceneTarget {

@@ -6,15 +6,13 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Container.h"
 #include "game/core/flow/SceneLoaderCommand.h"
 
 namespace Engine {
-class FieldVisitor;
-class SceneLoader;
-class World;
 struct SceneLoadedEvent;
-}  // namespace Engine
+}
 namespace Game::Managers::PackManager {
 class ILevelScenes;
 }

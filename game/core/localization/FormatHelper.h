@@ -2,11 +2,8 @@
 
 #include <string>
 
+#include "game/core/Forward.h"
 #include "game/shared/DateTime.h"
-
-namespace Game::Systems {
-class LocalizationSystem;
-}
 
 // Durations as the player reads them. What is shorter than a minute counts as one.
 namespace Game::FormatHelper {

@@ -3,9 +3,7 @@
 #include <map>
 #include <string>
 
-namespace Engine {
-class FieldVisitor;
-}
+#include "engine/Forward.h"
 
 namespace Game::Systems {
 

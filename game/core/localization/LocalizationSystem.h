@@ -4,18 +4,14 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/fields/Asset.h"
 #include "engine/fields/ContentName.h"
-
-namespace Engine {
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
+#include "game/shared/Forward.h"
 
 namespace Game::Systems {
 
-class LogSystem;
 struct LocalizationAsset;
 
 // Another language was chosen: whoever shows texts reads them again.

@@ -4,10 +4,9 @@
 
 #include "engine/fields/ContentName.h"
 #include "engine/scene/Component.h"
+#include "game/core/Forward.h"
 
 namespace Game::Systems {
-
-class LocalizationSystem;
 
 // Keeps a label in the player's language.
 class LocalizedText final : public Engine::Component {

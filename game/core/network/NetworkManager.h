@@ -2,22 +2,15 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/net/Http.h"
 #include "engine/net/Reachability.h"
 #include "engine/signals/SignalBus.h"
+#include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/shared/INetworkManager.h"
 #include "game/shared/helpers/Timer.h"
-
-namespace Engine {
-class Clock;
-}  // namespace Engine
-namespace Game::Managers::PackManager {
-struct UrlSettings;
-}
-namespace Game::Systems {
-class LogSystem;
-}
 
 namespace Game::Managers::NetworkManager {
 

@@ -5,11 +5,11 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Forward.h"
+
 namespace Engine {
-class Clock;
-class FieldVisitor;
 struct UdpQuery;
-}  // namespace Engine
+}
 
 namespace Game::Managers::NetworkTimeManager {
 

@@ -3,24 +3,14 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
+#include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
 
-namespace Engine {
-class HttpClient;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
-namespace Game::Managers::PackManager {
-struct UrlSettings;
-}
 namespace Game::Managers::VersionManager {
 struct GameVersion;
-}
-namespace Game::Systems {
-class LogSystem;
 }
 
 namespace Game::Managers::UpdateManager {

@@ -2,11 +2,8 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/async/Promise.h"
-
-namespace Engine {
-class HttpClient;
-}
 
 namespace Game::Systems::WebMailSender {
 

@@ -3,28 +3,12 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/shared/NotificationSignals.h"
 #include "services/notifications/ILocalNotifications.h"
-
-namespace Engine {
-class Clock;
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
-namespace Game {
-struct DevModeCommandSignal;
-}
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-}
-
-namespace Game::Systems {
-class LogSystem;
-namespace AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
-}  // namespace Game::Systems
 
 namespace Game::Systems::NotificationSystem {
 

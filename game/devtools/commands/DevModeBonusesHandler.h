@@ -1,20 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/rules/Forward.h"
 #include "game/shared/DevModeSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::BonusManager {
-class BonusManager;
-}
-namespace Game::Managers::BoosterManager {
-class BoosterManager;
-}
-namespace Game::UI {
-class GameWindowManagerMirror;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::Managers::DevModeManager {
 

@@ -1,17 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/level/Forward.h"
 #include "game/shared/DevModeSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Level {
-class ILevelTime;
-}
-namespace Game::UI {
-class GameWindowManager;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::Managers::TimeManager {
 

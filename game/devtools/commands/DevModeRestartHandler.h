@@ -1,18 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/shared/DevModeSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::UI {
-class GameWindowManagerMirror;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::Managers::GameManager {
-
-class GameManager;
 
 // Loads the level anew.
 class DevModeRestartHandler final : public Engine::IInitializable {

@@ -2,29 +2,15 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/mapobjects/Forward.h"
 #include "game/shared/DevModeSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Level {
-class IInteractableManager;
-}
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::MapObjects {
-class StateController;
-}
-namespace Game::UI {
-class GameWindowManager;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::Managers::GoalManager {
 

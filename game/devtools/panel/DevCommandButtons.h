@@ -1,40 +1,16 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/devtools/panel/UIDevButton.h"
+#include "game/economy/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
 #include "game/shared/DevModeSignals.h"
-
-namespace Engine {
-class Toggle;
-}
-namespace Game::Managers {
-namespace CoinManager {
-class CoinManager;
-}
-namespace FreeSpaceManager {
-class IFreeSpaceManager;
-}
-namespace NetworkManager {
-class INetworkManager;
-}
-namespace PackManager {
-class PackManager;
-}
-namespace SaleManager {
-class SaleManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-namespace StarManager {
-class StarManager;
-}
-}  // namespace Game::Managers
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
 
 // Buttons that do one thing at once.
 namespace Game::UI {
-
-class MenuWindowManager;
-class WindowManager;
 
 // Has whoever it concerns do what the content says.
 class UIDevCommandButton final : public UIDevButton {

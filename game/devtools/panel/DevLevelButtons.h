@@ -1,26 +1,17 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
 #include "game/devtools/panel/UIDevButton.h"
+#include "game/menu/Forward.h"
+#include "game/persistence/Forward.h"
 
-namespace Engine {
-class Random;
-}
-namespace Game::Managers {
-namespace GameManager {
-class GameManager;
-}
-namespace PackManager {
+namespace Game::Managers::PackManager {
 class LevelGroupHandler;
 }
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
 
 // Which levels a player gets.
 namespace Game::UI {
-
-class LevelEntrance;
 
 // Moves the player to the next group, A, B or C.
 class UIChangeLevelType final : public UIDevButton {

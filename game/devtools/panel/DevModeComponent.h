@@ -1,13 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-
-namespace Game {
-struct DevModeChangedSignal;
-}
-namespace Game::Managers::DevModeManager {
-class DevModeManager;
-}
+#include "game/core/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-
-namespace Game::Managers::DevModeManager {
-class DevModeManager;
-}
+#include "game/core/Forward.h"
 
 namespace Game::UI {
 

@@ -1,12 +1,10 @@
 #pragma once
 
 #include "game/devtools/panel/UIDevButton.h"
+#include "game/persistence/Forward.h"
 
 namespace Game::Managers::PackManager {
 class IPackCollector;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
 }
 
 // Begin anew without a new installation.

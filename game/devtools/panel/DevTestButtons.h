@@ -3,10 +3,7 @@
 #include "engine/fields/Asset.h"
 #include "engine/scene/ObjectTemplate.h"
 #include "game/devtools/panel/UIDevButton.h"
-
-namespace Game::Managers::ABTestManager {
-class ABTestManager;
-}
+#include "game/persistence/Forward.h"
 
 // A button for each test that the player is in: it names his option and moves him to the next one.
 namespace Game::UI {

@@ -1,18 +1,11 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/persistence/Forward.h"
 
-namespace Game::Managers {
-namespace ABTestManager {
-class ABTestManager;
-}
-namespace RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace VersionManager {
+namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
-}  // namespace Game::Managers
 
 // Labels by which testers know what they have before them. Other builds hide them, unless the content says
 // otherwise.

@@ -2,22 +2,12 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/fields/ContentName.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Label;
-}
-namespace Game {
-struct DevModeChangedSignal;
-}
-namespace Game::Managers::DevModeManager {
-class DevModeManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

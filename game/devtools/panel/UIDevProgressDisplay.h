@@ -1,14 +1,9 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-
-namespace Game::Managers::GameManager {
-class GameManager;
-struct GamePauseChangedSignal;
-}  // namespace Game::Managers::GameManager
-namespace Game::Systems::AnalyticsSystem {
-class AnalyticsLevelContext;
-}
+#include "game/analytics/Forward.h"
+#include "game/core/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

@@ -2,14 +2,9 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game {
-struct DevModeChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

@@ -1,21 +1,13 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/ui/PointerHandlers.h"
+#include "game/core/Forward.h"
 #include "game/devtools/panel/UIDevButton.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-struct EnablePlayButtonSignal;
 
 // Goes one level on or back, and from one end of the game to the other. Held, it goes on and on, ever faster.
 class UILevelSwitchButton final : public UIDevButton, public Engine::IPointerHandler {

@@ -3,9 +3,7 @@
 #include <string>
 #include <vector>
 
-namespace Engine {
-class FieldVisitor;
-}
+#include "engine/Forward.h"
 
 namespace Game::Systems {
 

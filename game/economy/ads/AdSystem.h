@@ -3,22 +3,14 @@
 #include <functional>
 #include <map>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "game/economy/ads/AdSettings.h"
 #include "game/economy/ads/IAdSystem.h"
+#include "game/persistence/Forward.h"
 #include "game/records/EAdType.h"
 #include "game/records/EAnalyticsItemType.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace Game::Managers::SaveManager
+#include "game/shared/Forward.h"
 
 namespace Game::Systems {
 

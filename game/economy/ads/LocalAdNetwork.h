@@ -1,13 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "services/ads/IAdNetwork.h"
-
-namespace Engine {
-class Button;
-class UiImage;
-}  // namespace Engine
 
 namespace Game::Systems {
 

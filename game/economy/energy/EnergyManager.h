@@ -3,23 +3,11 @@
 #include <chrono>
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/persistence/Forward.h"
 #include "game/records/EnergySettings.h"
-
-namespace Engine {
-class Clock;
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-}
-namespace Game::Managers::NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::EnergyManager {
 

@@ -1,17 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 
 namespace Game::Managers::EnergyManager {
-
-class EnergyManager;
 
 // Tells a player who has left with little energy when it is full again.
 class EnergyNotificationHandler final : public Engine::IInitializable {

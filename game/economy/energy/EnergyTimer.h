@@ -2,13 +2,10 @@
 
 #include <string>
 
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 
 namespace Game::Managers::EnergyManager {
-
-class EnergyManager;
 
 // How long it takes to the next point of energy, or to the end of endless energy; empty when there is nothing
 // to wait for.

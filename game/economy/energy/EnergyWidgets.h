@@ -1,16 +1,11 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/records/EGameAccessType.h"
 
-namespace Game::Managers::GameAccessManager {
-class GameAccessManager;
-struct GameAccessTypeChangedSignal;
-}  // namespace Game::Managers::GameAccessManager
-
 namespace Game::Managers::EnergyManager {
-
-class EnergyManager;
 
 // Its object is only there while levels cost energy.
 class EnergyComponent final : public Engine::Component {

@@ -1,28 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/LifesState.h"
+#include "game/shared/Forward.h"
 #include "game/shared/GameState.h"
-
-namespace Engine {
-class Clock;
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::GameAccessManager {
-class GameAccessManager;
-}
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-struct GameStateChangedSignal;
-}  // namespace Game::Managers::GameManager
-namespace Game::Managers::NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace Game::Managers::SaveManager
 
 namespace Game::Managers::LifesManager {
 

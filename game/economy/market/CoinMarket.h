@@ -2,25 +2,12 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/records/BonusPlayerSettings.h"
 #include "game/records/BoosterPlayerSettings.h"
 #include "game/records/EAnalyticsItemType.h"
-
-namespace Engine {
-class FieldVisitor;
-}
-namespace Game::Managers::CoinManager {
-class CoinManager;
-}
-namespace Game::Managers::EnergyManager {
-class EnergyManager;
-}
-namespace Game::Managers::LifesManager {
-class LifesManager;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
 
 namespace Game::Managers::CoinMarket {
 

@@ -3,14 +3,9 @@
 #include <map>
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/CurrencyType.h"
-
-namespace Engine {
-class FieldVisitor;
-}
-namespace Game::Managers::RemoteSettingsManager {
-class RemoteSettingsManager;
-}
 
 namespace Game::Managers::CurrencyManager {
 

@@ -4,19 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/economy/Forward.h"
 #include "game/economy/storages/StorageSignals.h"
-
-namespace Engine {
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::EnergyManager {
-class EnergyManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::Managers::EnergyStorageManager {
 

@@ -4,18 +4,11 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/economy/Forward.h"
 #include "game/economy/storages/StorageSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::LifesManager {
-class LifesManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::Managers::LifeStorageManager {
 

@@ -1,14 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
-
-namespace Engine {
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
 
 namespace Game::Managers::CoinManager {
 

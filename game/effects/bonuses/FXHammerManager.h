@@ -2,13 +2,10 @@
 
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/scene/Pool.h"
 #include "engine/ui/UiImage.h"
 #include "game/level/Effects.h"
-
-namespace Engine {
-class TweenRunner;
-}
 
 namespace Game::Effects {
 

@@ -1,15 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Pool.h"
 #include "engine/ui/UiImage.h"
 #include "game/level/Effects.h"
-
-namespace Engine {
-class TweenRunner;
-}
-namespace Game::UI {
-class IUIIconLocator;
-}
+#include "game/level/Forward.h"
 
 namespace Game::Effects {
 

@@ -2,13 +2,10 @@
 
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "game/level/Effects.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
 
 namespace Game::Effects {
 

@@ -3,23 +3,14 @@
 #include <string>
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Pool.h"
 #include "engine/tween/Tween.h"
 #include "game/level/Effects.h"
+#include "game/level/Forward.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class Random;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Level {
-class IGoalDisplay;
-}
-namespace Game::UI {
-class IUIIconLocator;
-}
 
 namespace Game::Effects {
 

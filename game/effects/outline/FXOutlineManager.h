@@ -6,14 +6,9 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Pool.h"
 #include "game/level/Effects.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/shared/GameSignals.h"
-
-namespace Game::Managers::ABTestManager {
-class ABTestManager;
-}
-namespace Game::UI {
-class IUIIconLocator;
-}
 
 namespace Game::Effects {
 

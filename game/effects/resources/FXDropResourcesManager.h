@@ -2,35 +2,18 @@
 
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Pool.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/UiImage.h"
+#include "game/core/Forward.h"
 #include "game/level/Effects.h"
+#include "game/level/Forward.h"
 #include "game/shared/GameSignals.h"
 
-namespace Engine {
-class Random;
-class TweenRunner;
-}  // namespace Engine
 namespace Game::Level {
 class IResourceDisplay;
-class ITutorialOverlay;
-}  // namespace Game::Level
-namespace Game::Managers {
-namespace AsyncManager {
-class AsyncManager;
-}
-namespace AudioManager {
-class AudioManager;
-class IAudioLoader;
-}  // namespace AudioManager
-namespace LevelSettingsManager {
-class LevelSettingsManager;
-}
-}  // namespace Game::Managers
-namespace Game::UI {
-class IUIIconLocator;
 }
 
 namespace Game::Effects {

@@ -3,32 +3,14 @@
 #include <functional>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Pool.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/level/Forward.h"
 #include "game/records/ChestSet.h"
-
-namespace Engine {
-class SignalBus;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Managers {
-namespace AsyncManager {
-class AsyncManager;
-}
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace GameAccessManager {
-class GameAccessManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
-}
-namespace Game::UI {
-class IUIIconLocator;
-}
 
 namespace Game::Effects {
 

@@ -6,27 +6,18 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Pool.h"
 #include "engine/tween/Tween.h"
+#include "game/core/Forward.h"
 #include "game/effects/rewards/IUIDisplayEffectProvider.h"
+#include "game/level/Forward.h"
 #include "game/records/BonusPlayerSettings.h"
 #include "game/records/BoosterPlayerSettings.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class Random;
-class SignalBus;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::UI {
-class IUIIconLocator;
-}
 
 namespace Game::Effects {
 

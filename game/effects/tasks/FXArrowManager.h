@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Pool.h"
 #include "engine/ui/UiImage.h"
-
-namespace Engine {
-class TweenRunner;
-}
 
 namespace Game::Effects {
 

@@ -1,15 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/level/Forward.h"
 #include "game/level/PlayerFeedback.h"
 #include "game/level/TaskSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Level {
-class IInteractableManager;
-}
 
 // Map objects answer when the player sends workers to them, or tries to.
 namespace Game::Effects {

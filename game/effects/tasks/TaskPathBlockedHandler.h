@@ -1,15 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Pool.h"
 #include "game/level/TaskSignals.h"
-
-namespace Engine {
-class Clock;
-class SignalBus;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::Effects {
 

@@ -2,21 +2,14 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Pool.h"
 #include "engine/tween/Tween.h"
+#include "game/core/Forward.h"
 #include "game/level/Victory.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class Random;
-class TweenRunner;
-struct Screen;
-}  // namespace Engine
-namespace Game::Managers::CameraManager {
-class InterfaceCamera;
-}
 
 namespace Game::Effects {
 

@@ -2,14 +2,9 @@
 
 #include "engine/fields/FieldVisitor.h"
 #include "game/effects/resources/FXDropResourcesManager.h"
+#include "game/level/Forward.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/Victory.h"
-
-namespace Game::Level {
-class IInteractableManager;
-class ILevelTime;
-class ITimeDisplay;
-}  // namespace Game::Level
 
 namespace Game::Effects {
 

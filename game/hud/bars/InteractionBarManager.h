@@ -3,11 +3,11 @@
 #include "game/hud/bars/BarManager.h"
 #include "game/hud/bars/ProgressBar.h"
 #include "game/level/Bars.h"
+#include "game/level/Forward.h"
 
 namespace Game::Level {
 class Task;
-struct TaskStatusChangedSignal;
-}  // namespace Game::Level
+}
 
 namespace Game::UI {
 

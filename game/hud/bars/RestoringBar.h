@@ -1,11 +1,10 @@
 #pragma once
 
 #include "game/hud/bars/ProgressBar.h"
+#include "game/level/Forward.h"
 #include "game/records/ResourceStack.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // A ring over what will be there again, round a picture of it.
 class RestoringBar final : public ProgressBar {

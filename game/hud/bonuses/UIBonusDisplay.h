@@ -5,14 +5,9 @@
 #include "engine/fields/Asset.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/ObjectTemplate.h"
+#include "game/core/Forward.h"
 #include "game/hud/bonuses/UIBonusDisplaySlot.h"
-
-namespace Game::Managers::BonusManager {
-class BonusManager;
-}
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-}
+#include "game/rules/Forward.h"
 
 namespace Game::UI {
 

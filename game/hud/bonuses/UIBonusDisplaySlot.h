@@ -6,27 +6,19 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
+#include "game/core/Forward.h"
 #include "game/level/BonusSignals.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
 
 namespace Game::Level {
 class IFXBonusSlotManager;
 }
-namespace Game::Managers {
-namespace BonusManager {
+namespace Game::Managers::BonusManager {
 class BonusAviabilityHandler;
-class IBonus;
-}  // namespace BonusManager
-namespace GameManager {
-class GameManager;
 }
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // The button of one bonus: a tap arms it, another one puts it back.
 class UIBonusDisplaySlot final : public Engine::Component {

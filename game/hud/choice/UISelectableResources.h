@@ -7,11 +7,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/UiImage.h"
 #include "game/level/Bars.h"
+#include "game/level/Forward.h"
 #include "game/level/Input.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // One of the resources that can be chosen.
 class UISelectableResourcesButton final : public Engine::Component {

@@ -4,10 +4,7 @@
 
 #include "engine/container/Hooks.h"
 #include "game/hud/choice/UISelectableResources.h"
-
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

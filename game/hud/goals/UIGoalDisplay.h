@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/fields/Asset.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
@@ -11,18 +12,11 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
 #include "game/level/Bars.h"
+#include "game/level/Forward.h"
 #include "game/level/Goals.h"
-
-namespace Engine {
-class TweenRunner;
-}
-namespace Game::Managers::GoalManager {
-class GoalManager;
-}
+#include "game/rules/Forward.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // One goal: its picture and how much is missing, or a tick once it is met.
 class UIGoalDisplaySlot final : public Engine::Component {

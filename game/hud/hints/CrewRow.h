@@ -1,11 +1,7 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/level/Hints.h"
-
-namespace Game::Level {
-class ITaskTarget;
-class IWorkerManager;
-}  // namespace Game::Level
 
 namespace Game::UI {
 

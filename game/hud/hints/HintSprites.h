@@ -5,11 +5,10 @@
 #include "engine/base/Lifetime.h"
 #include "engine/container/Hooks.h"
 #include "engine/render/Sprite.h"
+#include "game/level/Forward.h"
 #include "game/records/UIHintType.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // The pictures of all hints, by what they say and on which side of their object they stand.
 class HintSprites final : public Engine::IInitializable {

@@ -3,23 +3,16 @@
 #include "engine/container/Hooks.h"
 #include "engine/scene/ISceneEntity.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
+#include "game/hud/Forward.h"
+#include "game/level/Forward.h"
 
 namespace Game::Level {
 class IHintProvider;
-class ITaskManager;
-class ITutorialOverlay;
-class IWorkerManager;
 struct InputOverSignal;
 }  // namespace Game::Level
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
 
 namespace Game::UI {
-
-class UIHint;
-class UIHintManager;
 
 // A long press on a map object shows what it costs and gives and whom it takes, until the finger leaves or
 // the object is busy.

@@ -5,23 +5,13 @@
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
+#include "game/hud/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/Hints.h"
 #include "game/level/TaskSignals.h"
 
-namespace Game::Level {
-class IWorkerManager;
-}
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::Managers::GameManager {
-class GamePauseManager;
-}
-
 namespace Game::UI {
-
-class UIHint;
-class UIHintManager;
 
 // Says at the map object why an order was refused. The hint goes after a second, but not while the game is
 // paused, or as soon as the order is taken.

@@ -2,15 +2,10 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/CanvasGroup.h"
 #include "game/hud/hints/UIHintRow.h"
-
-namespace Engine {
-class Clock;
-class RectTransform;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::UI {
 

@@ -5,10 +5,7 @@
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/hud/hints/UIHint.h"
-
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

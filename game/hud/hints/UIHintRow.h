@@ -8,11 +8,10 @@
 #include "engine/scene/Pool.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
+#include "game/level/Forward.h"
 #include "game/level/Hints.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // One thing in a row of a hint: a picture with a text, such as "+3", or with two, such as "1" and "/3".
 class UIHintRowItem final : public Engine::Component {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/fields/Asset.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
@@ -10,23 +11,15 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
+#include "game/core/Forward.h"
 #include "game/level/Bars.h"
+#include "game/level/Forward.h"
 
-namespace Engine {
-class Clock;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-struct PlayedLevel;
-}  // namespace Game::Managers::LevelSettingsManager
 namespace Game::Level {
 struct TaskCreationFailedNotEnoughResourcesSignal;
 }
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // One resource and how much of it is in stock. It counts up and down to a new value, and flashes when there
 // was too little for something.

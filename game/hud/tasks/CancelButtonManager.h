@@ -6,22 +6,10 @@
 #include "engine/scene/Pool.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/ui/Button.h"
+#include "game/core/Forward.h"
 #include "game/level/Bars.h"
-
-namespace Game::Level {
-class ITaskManager;
-class ITutorialOverlay;
-struct TaskRemovedSignal;
-}  // namespace Game::Level
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
-namespace Game::Managers::LevelSettingsManager {
-struct PlayedLevel;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
+#include "game/level/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

@@ -7,10 +7,7 @@
 #include "engine/scene/Pool.h"
 #include "engine/signals/SignalBus.h"
 #include "game/level/TaskSignals.h"
-
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

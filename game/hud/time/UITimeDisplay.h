@@ -1,28 +1,18 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/ILevelTime.h"
 #include "game/shared/GameSignals.h"
 
-namespace Engine {
-class Clock;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-class GamePauseManager;
-}
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-}
-
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // A star over the time bar: bright while it can still be won.
 class UITimeStarIcon final : public Engine::Component {

@@ -2,46 +2,20 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/fields/Asset.h"
 #include "engine/scene/ObjectTemplate.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/levelwindows/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Engine {
-class Label;
-}
-namespace Game::Managers {
-namespace BoosterManager {
-class BoosterManager;
-}
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace GameAccessManager {
-class GameAccessManager;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace GoalManager {
-class GoalManager;
-}
-namespace LifesManager {
-class LifesManager;
-}
-namespace SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace SaveManager
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
-}
 
 namespace Game::UI {
 
 class BrifingGoals;
-class UIBoosterSlot;
-class WindowManager;
 
 // What comes before a level, in the menu as after a defeat: its number and goals, the boosters to take along,
 // and a button that pays for it and starts it.

@@ -1,30 +1,15 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Button;
-class Clock;
-class Label;
-}  // namespace Engine
-namespace Game::Managers::BoosterManager {
-class BoosterManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-namespace AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
-}  // namespace Game::Systems
+#include "game/core/Forward.h"
+#include "game/levelwindows/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rules/Forward.h"
 
 namespace Game::UI {
-
-class UIBoosterSlot;
 
 // Points at a booster that is new to the player, and gives some to whoever has none. It goes when the booster
 // is selected, or on demand.

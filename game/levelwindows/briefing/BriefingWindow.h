@@ -1,27 +1,20 @@
 #pragma once
 
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/effects/Forward.h"
 #include "game/levelwindows/briefing/BaseBriefingWindow.h"
 #include "game/records/EScreenType.h"
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 
-namespace Game::Effects {
-class FXDroppableItemManager;
-}
 namespace Game::Managers::BoosterManager {
-class BoosterPromoHandler;
 enum class BoosterType : int;
-}  // namespace Game::Managers::BoosterManager
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
 }
-namespace Game::Systems {
-class AdSystem;
-enum class AdShowResult : int;
-}  // namespace Game::Systems
 
 namespace Game::UI {
 
 class BoosterTutorial;
-class MenuWindowManager;
 
 // From here the player starts every level out of the menu. Which one, the save says. It may offer a free
 // booster for an ad, and explains each booster once, in the first level that has it.

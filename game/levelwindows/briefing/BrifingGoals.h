@@ -2,19 +2,12 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class UiImage;
-}
-namespace Game::Managers::GoalManager {
-class IGoal;
-}
+#include "game/level/Forward.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
 
 // The pictures of a level's goals before it begins. There are as many as there are slots, at most.
 class BrifingGoals final : public Engine::Component {

@@ -2,10 +2,9 @@
 
 #include "game/levelwindows/briefing/BaseBriefingWindow.h"
 #include "game/records/EScreenType.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class GameWindowManager;
 
 // After a level that was not won: play it again, or go back to the menu. The level's scene goes either way,
 // and this window with it.

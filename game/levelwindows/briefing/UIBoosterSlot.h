@@ -2,27 +2,16 @@
 
 #include <functional>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/BoosterPlayerSettings.h"
-
-namespace Engine {
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::BoosterManager {
-class BoosterManager;
-class BoosterPromoHandler;
-class IBooster;
-}  // namespace Game::Managers::BoosterManager
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
-class WindowManager;
 
 // A booster that the player can take along into the next level.
 class UIBoosterSlot final : public Engine::Component {

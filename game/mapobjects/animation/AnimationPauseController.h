@@ -2,16 +2,9 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
-
-namespace Engine {
-class Object;
-class SignalBus;
-class SkeletonPlayer;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-struct GamePauseChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::MapObjects {
 

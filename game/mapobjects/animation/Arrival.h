@@ -1,13 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class TweenRunner;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
+#include "game/core/Forward.h"
 
 namespace Game::MapObjects {
 

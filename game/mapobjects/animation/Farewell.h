@@ -1,15 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/fields/Asset.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Clock;
-class SignalBus;
-class SpriteRenderer;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

@@ -1,14 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/scene/Link.h"
 #include "game/level/Bars.h"
-
-namespace Engine {
-class SignalBus;
-class SpriteRenderer;
-class TrackEntry;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

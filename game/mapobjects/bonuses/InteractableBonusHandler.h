@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/container/Container.h"
+#include "game/level/Forward.h"
 #include "game/mapobjects/StateController.h"
 
 namespace Game::Level {
-class IBonusManager;
 class IFXHammerManager;
-}  // namespace Game::Level
+}
 
 namespace Game::MapObjects {
 

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/level/IBuilding.h"
 #include "game/mapobjects/buildings/WorkerBuilding.h"
-
-namespace Engine {
-class Clock;
-}
 
 namespace Game::MapObjects {
 

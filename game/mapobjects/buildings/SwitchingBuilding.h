@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/tween/Tween.h"
 #include "game/mapobjects/StateController.h"
-
-namespace Engine {
-class TweenRunner;
-}
 
 namespace Game::MapObjects {
 

@@ -1,12 +1,8 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/level/IBuilding.h"
 #include "game/mapobjects/buildings/Levels.h"
-
-namespace Game::Level {
-class IBuildingManager;
-class IWorkerManager;
-}  // namespace Game::Level
 
 namespace Game::MapObjects {
 

@@ -1,12 +1,8 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/mapobjects/buttons/ButtonController.h"
-
-namespace Game::Level {
-class IAITaskFactory;
-class ICancelButtonManager;
-}  // namespace Game::Level
 
 namespace Game::MapObjects {
 

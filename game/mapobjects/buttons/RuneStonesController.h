@@ -1,11 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/mapobjects/buttons/SteeringStateController.h"
-
-namespace Engine {
-class Collider;
-class SkeletonPlayer;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

@@ -1,17 +1,11 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/sources/PacedState.h"
 
-namespace Game::Level {
-class IAIFacade;
-class IAITaskFactory;
-class ITaskManager;
-}  // namespace Game::Level
-
 namespace Game::MapObjects {
-
-class StateController;
 
 // Offsets from the state.
 struct DroppableSettings {

@@ -2,19 +2,16 @@
 
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
+#include "game/level/Forward.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/StateController.h"
+#include "game/shared/Forward.h"
 
 namespace Game::Level {
 class IHintManager;
-struct WorkerDragedSignal;
-}  // namespace Game::Level
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
 }
 
 namespace Game::MapObjects {
-
-class ISelectStateProvider;
 
 // On a spot from which another object is served: tells the player, while he drags somebody who could do it,
 // that this is the place.

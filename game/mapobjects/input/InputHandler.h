@@ -2,21 +2,12 @@
 
 #include <functional>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/IAIFacade.h"
 #include "game/level/Input.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
-namespace Game::Level {
-class IDroppableTarget;
-class ITaskManager;
-}  // namespace Game::Level
 
 namespace Game::MapObjects {
 

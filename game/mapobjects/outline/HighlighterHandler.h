@@ -1,19 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/level/Forward.h"
 #include "game/mapobjects/StateController.h"
-
-namespace Engine {
-class Clock;
-class Random;
-}  // namespace Engine
-namespace Game::Level {
-struct TaskCreatedSignal;
-struct TaskRemovedSignal;
-}  // namespace Game::Level
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::MapObjects {
 

@@ -1,21 +1,16 @@
 #pragma once
 
 #include "engine/container/Hooks.h"
+#include "game/level/Forward.h"
 #include "game/level/IWorker.h"
 #include "game/mapobjects/StateController.h"
 
 namespace Game::Level {
-class IBuildingManager;
-class IDroppableTarget;
 class IFXOutlineManager;
 class IWorkerHandlerProvider;
-class IWorkerManager;
 struct ResourceChangedSignal;
-struct TaskCreatedSignal;
-struct TaskRemovedSignal;
 struct WorkerBusySignal;
 struct WorkerCreatedSignal;
-struct WorkerDragedSignal;
 struct WorkerFreeSignal;
 }  // namespace Game::Level
 

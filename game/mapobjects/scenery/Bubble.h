@@ -1,12 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/level/MapEntity.h"
-
-namespace Engine {
-class Animator;
-class Clock;
-class Random;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

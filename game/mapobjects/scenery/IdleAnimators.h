@@ -1,15 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "game/shared/helpers/Timer.h"
-
-namespace Engine {
-class Clock;
-class Random;
-class SignalBus;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

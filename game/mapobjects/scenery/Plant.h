@@ -1,16 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
 #include "game/level/MapEntity.h"
-
-namespace Engine {
-class Clock;
-class Random;
-class SpriteRenderer;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
 
 namespace Game::MapObjects {
 

@@ -1,17 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Geometry.h"
+#include "game/core/Forward.h"
 #include "game/level/MapEntity.h"
-
-namespace Engine {
-class Clock;
-class Random;
-class SkeletonPlayer;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
 
 namespace Game::MapObjects {
 

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Random;
-}
 
 namespace Game::MapObjects {
 

@@ -1,17 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/droppable/DroppableBaseState.h"
-
-namespace Engine {
-class Collider;
-}
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::MapObjects {
-
-class ISelectStateProvider;
 
 // A spot, not seen itself, from which an object on the same waypoint is served: a cloud is dropped here,
 // flies there and rains, and the flower goes on by one state. One worker at a time.

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/mapobjects/ISelectStateProvider.h"
 #include "game/mapobjects/StateController.h"
-
-namespace Engine {
-class Clock;
-}
 
 namespace Game::MapObjects {
 

@@ -1,20 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Link.h"
 #include "engine/tween/Tween.h"
 #include "game/level/BonusSignals.h"
-
-namespace Engine {
-class Random;
-class SignalBus;
-class SpriteRenderer;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Level {
-struct FrozenStateChangedSignal;
-struct TaskCreatedSignal;
-struct TaskRemovedSignal;
-}  // namespace Game::Level
+#include "game/level/Forward.h"
 
 namespace Game::MapObjects {
 

@@ -1,16 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Label;
-class SignalBus;
-}  // namespace Engine
+#include "game/mapobjects/Forward.h"
 
 namespace Game::MapObjects {
 
-class StateController;
 class StorageStateController;
 class TraderStateController;
 class WorkerBuilding;

@@ -3,13 +3,10 @@
 #include <utility>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "game/level/IWorker.h"
-
-namespace Engine {
-class SpriteRenderer;
-}
 
 namespace Game::MapObjects {
 

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/level/IPathGraph.h"
 #include "game/mapobjects/BaseState.h"
-
-namespace Engine {
-class Clock;
-}
 
 namespace Game::MapObjects {
 

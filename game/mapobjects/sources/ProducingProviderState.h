@@ -1,18 +1,12 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/Looks.h"
 #include "game/mapobjects/sources/ResourceProviderState.h"
 
-namespace Game::Level {
-class IAITaskFactory;
-class ICancelButtonManager;
-class ITaskManager;
-}  // namespace Game::Level
-
 namespace Game::MapObjects {
-
-class StateController;
 
 // Produces while a worker is inside. He goes in, and stays until the player calls him back. Of two children
 // the second one is seen meanwhile.

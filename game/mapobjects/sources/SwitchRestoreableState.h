@@ -1,12 +1,9 @@
 #pragma once
 
 #include "game/level/Bars.h"
+#include "game/level/Forward.h"
 #include "game/mapobjects/input/ITapHandler.h"
 #include "game/mapobjects/sources/RestoreableState.h"
-
-namespace Game::Level {
-struct TaskRemovedSignal;
-}
 
 namespace Game::MapObjects {
 

@@ -1,19 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/core/audio/PlayableAudio.h"
+#include "game/level/Forward.h"
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/steps/ForwardStateController.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Level {
-struct TaskCreatedSignal;
-struct TaskRemovedSignal;
-}  // namespace Game::Level
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::MapObjects {
 

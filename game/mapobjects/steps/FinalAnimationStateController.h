@@ -1,14 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/steps/ForwardStateController.h"
 
-namespace Engine {
-class Clock;
-}
-
 namespace Game::MapObjects {
-
-class MaterialAnimator;
 
 // Says farewell: its last state is shown for `Timeout` seconds, fading after the first `FadeTimeout` of them,
 // and then the object is gone.

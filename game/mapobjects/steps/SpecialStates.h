@@ -2,10 +2,9 @@
 
 #include "game/level/Goals.h"
 #include "game/mapobjects/BaseState.h"
+#include "game/mapobjects/Forward.h"
 
 namespace Game::MapObjects {
-
-class StateController;
 
 // Sends pictures of the goal to its counter, as many as the state before it gave. The goal counts by itself.
 class GoalProviderState final : public BaseState, public IGoalProvider {

@@ -1,13 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/level/Forward.h"
 #include "game/mapobjects/steps/ForwardStateController.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Level {
-class IBuildingManager;
-}
 
 namespace Game::MapObjects {
 

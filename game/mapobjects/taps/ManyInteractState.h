@@ -1,12 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/input/ITapHandler.h"
 #include "game/mapobjects/steps/ForwardStateController.h"
-
-namespace Engine {
-class Clock;
-}
 
 namespace Game::MapObjects {
 

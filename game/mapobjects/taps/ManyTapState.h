@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/mapobjects/taps/TapableState.h"
-
-namespace Engine {
-class Clock;
-}
 
 namespace Game::MapObjects {
 

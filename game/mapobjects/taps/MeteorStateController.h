@@ -1,12 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Link.h"
 #include "game/mapobjects/steps/ForwardStateController.h"
-
-namespace Engine {
-class Random;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

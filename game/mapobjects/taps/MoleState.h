@@ -2,13 +2,9 @@
 
 #include <array>
 
+#include "engine/Forward.h"
 #include "game/mapobjects/StateController.h"
 #include "game/mapobjects/taps/TapableState.h"
-
-namespace Engine {
-class Clock;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::MapObjects {
 

@@ -1,15 +1,10 @@
 #pragma once
 
 #include "engine/render/Sprite.h"
+#include "game/level/Forward.h"
 #include "game/mapobjects/StateController.h"
 #include "game/mapobjects/taps/TapableState.h"
-
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
-namespace Game::UI {
-class IUIIconLocator;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::MapObjects {
 

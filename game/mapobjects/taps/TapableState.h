@@ -1,11 +1,10 @@
 #pragma once
 
 #include "game/mapobjects/BaseState.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/input/ITapHandler.h"
 
 namespace Game::MapObjects {
-
-class StateController;
 
 // The player finishes it with one tap, without any worker.
 class TapableState : public BaseState, public ITapHandler {

@@ -1,16 +1,11 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/mapobjects/BaseState.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/teams/InteractPositionSettings.h"
 
-namespace Game::Level {
-class IAITaskFactory;
-class ITaskManager;
-}  // namespace Game::Level
-
 namespace Game::MapObjects {
-
-class StateController;
 
 // Too big for one worker: the whole team has to stand ready before they begin. The first one stands at the
 // first place, the others at the second.

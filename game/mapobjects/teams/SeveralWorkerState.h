@@ -1,21 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/mapobjects/BaseState.h"
+#include "game/mapobjects/Forward.h"
 #include "game/mapobjects/teams/InteractPositionSettings.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Level {
-class IAITaskFactory;
-class ITaskManager;
-struct FrozenStateChangedSignal;
-}  // namespace Game::Level
 
 namespace Game::MapObjects {
 
-class StateController;
 class WorkerSteps;
 
 // Work that one worker begins and others join, one a tap. Each further one adds `FloatParam0` - 1 to the

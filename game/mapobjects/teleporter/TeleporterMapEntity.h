@@ -2,14 +2,11 @@
 
 #include <map>
 
+#include "game/level/Forward.h"
 #include "game/level/IStateController.h"
 #include "game/level/MapEntity.h"
 #include "game/level/PlayerFeedback.h"
 #include "game/level/WayPoint.h"
-
-namespace Game::Level {
-class IPathGraph;
-}
 
 namespace Game::MapObjects {
 

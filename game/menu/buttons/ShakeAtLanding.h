@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
+
 namespace Engine {
 class Transform;
-class TweenRunner;
-}  // namespace Engine
+}
 
 namespace Game::UI {
 

@@ -2,36 +2,15 @@
 
 #include <string>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/effects/rewards/IUIDisplayEffectProvider.h"
 #include "game/menu/buttons/UITabButton.h"
-
-namespace Engine {
-class Label;
-}
-namespace Game::Managers {
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace EnergyStorageManager {
-class EnergyStorageManager;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace LifeStorageManager {
-class LifeStorageManager;
-}
-namespace LifesManager {
-class LifesManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
+#include "game/persistence/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-struct TabWindowOpenedSignal;
 
 // The button of a storage: how much is in it, and where more of it lands. Who comes from a level and cannot
 // play on is told of it once.

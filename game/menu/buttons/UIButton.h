@@ -1,21 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Button;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
+#include "game/core/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class MenuWindowManager;
-class TabsManager;
-class WindowManager;
 
 // A button of the menu: what it does, then the sound of a click.
 class UIButton : public Engine::Component {

@@ -1,16 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::DailyRewardsManager {
-class DailyRewardsManager;
-}
-namespace Game::Managers::SaleManager {
-class SaleManager;
-}
+#include "game/rewards/Forward.h"
 
 // Badges that say that something is waiting behind a button. They are gone while there is nothing.
 namespace Game::UI {

@@ -1,18 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Label;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::SaleManager {
-class SaleManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
+#include "game/rewards/Forward.h"
 
 namespace Game::UI {
 

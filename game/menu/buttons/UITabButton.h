@@ -1,16 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/menu/buttons/UIButton.h"
 #include "game/records/ETab.h"
+#include "game/windows/Forward.h"
 #include "game/windows/tabs/ITab.h"
 
-namespace Engine {
-class TweenRunner;
-}
-
 namespace Game::UI {
-
-class IWindow;
 
 // Opens one of the menu's pages and shows whether it is the open one.
 class UITabButton : public UIButton, public ITab {

@@ -1,13 +1,7 @@
 #pragma once
 
+#include "game/economy/Forward.h"
 #include "game/menu/buttons/UIButton.h"
-
-namespace Game::Managers::EnergyManager {
-class EnergyManager;
-}
-namespace Game::Managers::LifesManager {
-class LifesManager;
-}
 
 // The menu's buttons that open a window.
 namespace Game::UI {

@@ -1,25 +1,13 @@
 #pragma once
 
+#include "game/economy/Forward.h"
 #include "game/menu/buttons/UIButton.h"
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/shared/Forward.h"
 
-namespace Game {
-struct DevModeCommandSignal;
-}
 namespace Game::Managers::ChestManager {
-class ChestManager;
 struct ChestOpenSignal;
-}  // namespace Game::Managers::ChestManager
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
-namespace Game::Managers::NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class AdSystem;
 }
 
 namespace Game::UI {

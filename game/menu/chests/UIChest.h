@@ -2,28 +2,17 @@
 
 #include <optional>
 
+#include "engine/Forward.h"
 #include "engine/fields/ContentName.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/records/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/ITutorialObject.h"
 
-namespace Engine {
-class Button;
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Systems {
-class LocalizationSystem;
-}
-namespace Game::Systems::AnalyticsSystem {
-enum class EScreenType : int;
-}
-
 namespace Game::UI {
-
-class IUIIconLocator;
-class MenuWindowManager;
-class WindowManager;
 
 // A chest of the menu that the player fills by playing. While it is not ready, a tap explains it.
 class UIChest : public Engine::Component, public ITutorialObject {

@@ -1,16 +1,9 @@
 #pragma once
 
+#include "game/core/Forward.h"
 #include "game/menu/chests/UIChest.h"
-
-namespace Game::Managers::ChestManager {
-class LevelChestTarget;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::LevelCompletedManager {
-class LevelCompletedManager;
-}
+#include "game/rewards/Forward.h"
+#include "game/rules/Forward.h"
 
 namespace Game::UI {
 

@@ -1,29 +1,16 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/async/Routine.h"
+#include "game/core/Forward.h"
 #include "game/menu/buttons/UIButton.h"
+#include "game/rewards/Forward.h"
 #include "game/shared/DateTime.h"
+#include "game/shared/Forward.h"
 #include "game/shared/helpers/Timer.h"
 
 namespace Engine {
-class Clock;
-class Label;
 class RoutineRunner;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
-namespace Game::Managers::NetworkTimeManager {
-class NetworkTimeManager;
-}
-namespace Game::Managers::SaleManager {
-class SaleManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
 }
 
 namespace Game::UI {

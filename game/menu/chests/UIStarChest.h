@@ -1,22 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/menu/chests/UIChest.h"
+#include "game/persistence/Forward.h"
 
-namespace Engine {
-class TweenRunner;
-struct Screen;
-}  // namespace Engine
 namespace Game::Effects {
 class FXWinStar;
 class FXWinStarManager;
 }  // namespace Game::Effects
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace Game::Managers::SaveManager
-namespace Game::Managers::StarManager {
-class StarManager;
-}
 
 namespace Game::UI {
 

@@ -1,17 +1,8 @@
 #pragma once
 
 #include "game/menu/chests/UIChest.h"
-
-namespace Game::Managers::ABTestManager {
-class ABTestManager;
-}
-namespace Game::Managers::ChestManager {
-class ChestManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace Game::Managers::SaveManager
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
 
 namespace Game::UI {
 

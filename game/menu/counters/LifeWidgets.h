@@ -1,20 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/effects/rewards/IUIDisplayEffectProvider.h"
-
-namespace Engine {
-class Label;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::LifesManager {
-class LifesManager;
-struct LifesChangedSignal;
-}  // namespace Game::Managers::LifesManager
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/shared/Forward.h"
 
 // For players whose levels cost lives.
 namespace Game::UI {

@@ -1,17 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/economy/Forward.h"
 #include "game/effects/rewards/IUIDisplayEffectProvider.h"
-
-namespace Engine {
-class Label;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::CoinManager {
-class CoinManager;
-struct CoinsUpdatedSignal;
-}  // namespace Game::Managers::CoinManager
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

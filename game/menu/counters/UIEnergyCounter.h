@@ -1,20 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/effects/rewards/IUIDisplayEffectProvider.h"
-
-namespace Engine {
-class Label;
-class SignalBus;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::EnergyManager {
-class EnergyManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
 
 namespace Game::UI {
 

@@ -1,15 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
+#include "game/core/Forward.h"
 #include "game/records/EGameAccessType.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::GameAccessManager {
-class GameAccessManager;
-struct GameAccessTypeChangedSignal;
-}  // namespace Game::Managers::GameAccessManager
 
 namespace Game::UI {
 

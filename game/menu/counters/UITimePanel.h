@@ -2,12 +2,8 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Clock;
-class Label;
-}  // namespace Engine
 
 namespace Game::UI {
 

@@ -1,16 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "game/menu/buttons/UIButton.h"
-
-namespace Engine {
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Systems::FacebookSDKSystem {
-class FacebookSDK;
-}
+#include "game/rewards/Forward.h"
 
 // One of the two is in the menu: the way to connect an account, or the account itself.
 namespace Game::UI {

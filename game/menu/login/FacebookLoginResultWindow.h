@@ -2,18 +2,12 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
 
 enum class LoginResult : int { Success = 0, Error = 1 };
 

@@ -1,25 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
 #include "game/records/EFBConnectionResult.h"
+#include "game/rewards/Forward.h"
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-}
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
-namespace Game::Systems::FacebookSDKSystem {
-class FacebookSDK;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
-class WindowManager;
 
 // Offers to connect the game with the player's account at a social network, and names the gift for that.
 class FacebookLoginWindow final : public StandardWindow {

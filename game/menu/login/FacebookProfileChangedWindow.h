@@ -1,24 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-class TextInput;
-class UiImage;
-class UiInput;
-}  // namespace Engine
-namespace Game::Systems {
-class LocalizationSystem;
-}
-namespace Game::Systems::FacebookSDKSystem {
-class FacebookSDK;
-}
-
 namespace Game::UI {
-
-class MenuWindowManager;
-class WindowManager;
 
 // The player's account: his picture, his name, which he may change, and the way out.
 class FacebookProfileChangedWindow final : public StandardWindow {

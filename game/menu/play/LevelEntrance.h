@@ -1,31 +1,16 @@
 #pragma once
 
-namespace Game::Managers::FreeSpaceManager {
-class IFreeSpaceManager;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::LevelSettingsManager {
-enum class ELevelType : int;
-}
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
-namespace Game::Managers::PackManager {
-class PackManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/records/Forward.h"
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
+
 namespace Game::Managers::UpdateManager {
 class UpdateManager;
 }
 
 namespace Game::UI {
-
-class MenuWindowManager;
-class WindowManager;
 
 // Leads from the menu to the briefing of a level, or to the window that says why it cannot be played yet.
 // Levels count from 0.

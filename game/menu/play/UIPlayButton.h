@@ -1,27 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/menu/Forward.h"
 #include "game/menu/buttons/UIButton.h"
-
-namespace Engine {
-class Label;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::LevelCompletedManager {
-class LevelCompletedManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/persistence/Forward.h"
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class LevelEntrance;
-struct EnablePlayButtonSignal;
 
 // Leads to the level that the player has reached.
 class UIPlayButton final : public UIButton {

@@ -1,31 +1,16 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/menu/Forward.h"
 #include "game/menu/buttons/UIButton.h"
-
-namespace Engine {
-class Label;
-}
-namespace Game::Managers::ChestManager {
-class ChestManager;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Managers::LevelCompletedManager {
-class LevelCompletedManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/rules/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class IUIIconLocator;
-class LevelEntrance;
-struct TabWindowOpenedSignal;
 
 // Leads back to the level before the one that the player has reached. What that is good for is told once,
 // best when a star got away.

@@ -1,34 +1,19 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/effects/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/ERateTrigger.h"
 #include "game/records/RateSettings.h"
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
 
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Effects {
-class FXDroppableItemManager;
-}
-namespace Game::Managers {
-namespace AsyncManager {
-class AsyncManager;
-}
-namespace NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
 namespace Game::UI {
-class MenuWindowManager;
 struct CloseWindowSignal;
-}  // namespace Game::UI
+}
 
 namespace Game::Managers::RateManager {
 

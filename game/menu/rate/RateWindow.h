@@ -1,30 +1,19 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/ERateTrigger.h"
 #include "game/records/ERating.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Toggle;
-}
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::Managers::PackManager {
-struct UrlSettings;
-}
 namespace Game::Managers::RateManager {
 class RateManager;
 }
-namespace Game::Systems {
-class LocalizationSystem;
-}
 
 namespace Game::UI {
-
-class IUIIconLocator;
-class MenuWindowManager;
-class WindowManager;
 
 struct RateWindowParams {
     Managers::RateManager::ERateTrigger Trigger{};

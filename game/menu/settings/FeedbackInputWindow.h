@@ -1,36 +1,18 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/fields/ContentName.h"
+#include "game/analytics/Forward.h"
 #include "game/menu/settings/FeedbackWindowParams.h"
+#include "game/persistence/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class HttpClient;
-class Label;
-class TextInput;
-}  // namespace Engine
-namespace Game::Managers {
-namespace ABTestManager {
-class ABTestManager;
-}
-namespace PackManager {
-struct UrlSettings;
-}
-namespace RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace VersionManager {
+namespace Game::Managers::VersionManager {
 struct GameVersion;
-}
-}  // namespace Game::Managers
-namespace Game::Systems::AnalyticsSystem {
-class AnalyticsGlobalContext;
 }
 
 namespace Game::UI {
-
-class MenuWindowManager;
-class WindowManager;
 
 // Takes what the player writes to the makers of the game, and tells whether it has reached them. The text
 // stays until he closes the window himself, so that he can try again.

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "game/menu/settings/FeedbackWindowParams.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Asks whether the player wants to write to the makers of the game.
 class FeedbackWindow final : public StandardWindow {

@@ -1,46 +1,21 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/analytics/Forward.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-}
-namespace Game::Managers {
-namespace ABTestManager {
-class ABTestManager;
-}
-namespace AudioManager {
-class AudioSettings;
-}
-namespace PackManager {
-struct UrlSettings;
-}
-namespace RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace VersionManager {
+namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
-}  // namespace Game::Managers
 namespace Game::Systems::AnalyticsSystem {
-class AnalyticsGlobalContext;
 class AnalyticsPropertiesHandler;
-}  // namespace Game::Systems::AnalyticsSystem
-namespace Game::Systems::FacebookSDKSystem {
-class FacebookSDK;
-}
-
-namespace Game::Systems::PremiumMarket {
-class InAppManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
 }
 
 namespace Game::UI {
-
-class MenuWindowManager;
-class WindowManager;
 
 // Music and sounds, the player's account, and the ways to the makers of the game.
 class SettingsWindow final : public StandardWindow {

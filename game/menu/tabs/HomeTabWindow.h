@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/windows/tabs/TabWindow.h"
-
-namespace Engine {
-class SignalBus;
-}
 
 namespace Game::UI {
 

@@ -1,13 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/cloud/ISocialPlatform.h"
 #include "game/persistence/save/SaveProfiles.h"
-
-namespace Engine {
-class FieldVisitor;
-}
 
 namespace Game::Managers::SaveManager {
 

@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "services/cloud/ICloudSavedGames.h"
-
-namespace Engine {
-class Clock;
-}
 
 namespace Game::Managers::SaveManager {
 

@@ -2,6 +2,7 @@
 
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Container.h"
+#include "game/persistence/Forward.h"
 #include "game/persistence/packs/PackCollector.h"
 
 namespace Game::Managers::VersionManager {
@@ -9,8 +10,6 @@ struct GameVersion;
 }
 
 namespace Game::Managers::PackManager {
-
-class PackLoaderOfflineService;
 
 // The packs of a build that carries all of them: nothing is downloaded, checked or remembered.
 class AllLevelPackCollector final : public PackCollector, public Engine::IInitializable {

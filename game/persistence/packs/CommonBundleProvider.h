@@ -4,6 +4,7 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/assets/Assets.h"
 #include "engine/async/Promise.h"
 #include "engine/container/Hooks.h"
@@ -11,10 +12,6 @@
 #include "game/persistence/packs/IBundleProvider.h"
 #include "game/persistence/packs/ILevelScenes.h"
 #include "game/persistence/packs/ResourceGuard.h"
-
-namespace Engine {
-class SpriteAtlas;
-}
 
 namespace Game::Managers::PackManager {
 

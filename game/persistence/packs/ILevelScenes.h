@@ -4,10 +4,7 @@
 #include <string>
 
 #include "engine/async/AsyncOperation.h"
-
-namespace Game::Managers::VersionManager {
-enum class GameLevelGroup : int;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::PackManager {
 

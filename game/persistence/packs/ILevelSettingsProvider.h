@@ -4,14 +4,10 @@
 #include <memory>
 
 #include "engine/base/Lifetime.h"
-
-namespace Game::Managers::VersionManager {
-enum class GameLevelGroup : int;
-}
+#include "game/records/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::LevelSettingsManager {
-
-struct LevelSettings;
 
 // Where the settings of the levels come from.
 class ILevelSettingsProvider {

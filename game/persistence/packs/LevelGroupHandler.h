@@ -1,13 +1,8 @@
 #pragma once
 
 #include "engine/signals/SignalBus.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class LogSystem;
-}
+#include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::PackManager {
 

@@ -7,25 +7,14 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/assets/Bundle.h"
 #include "engine/container/Container.h"
 #include "engine/data/Files.h"
 #include "engine/render/Sprite.h"
 #include "game/persistence/packs/LevelPackSettings.h"
-
-namespace Engine {
-class SceneLoader;
-class SpriteAtlas;
-}  // namespace Engine
-namespace Game::Managers::LevelSettingsManager {
-struct LevelSettings;
-}
-namespace Game::Managers::VersionManager {
-enum class GameLevelGroup : int;
-}
-namespace Game::Systems {
-class LogSystem;
-}
+#include "game/records/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::PackManager {
 

@@ -5,26 +5,18 @@
 #include <vector>
 
 #include "engine/container/Container.h"
+#include "game/persistence/Forward.h"
 #include "game/persistence/packs/PackCollector.h"
+#include "game/shared/Forward.h"
 
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
 namespace Game::Managers::LevelSettingsManager {
 struct LevelSettingsUpdatedSignal;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
 }
 namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
 
 namespace Game::Managers::PackManager {
-
-class LevelPackVerificator;
-class PackLoaderOfflineService;
-class PackLoaderOnlineService;
 
 // The packs of the game as it ships: the first comes with the application, the others are downloaded when the
 // player gets that far. It remembers in the save what is on the device. A pack that was made for another

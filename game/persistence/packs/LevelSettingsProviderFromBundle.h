@@ -1,10 +1,7 @@
 #pragma once
 
+#include "game/persistence/Forward.h"
 #include "game/persistence/packs/ILevelSettingsProvider.h"
-
-namespace Game::Managers::PackManager {
-class IBundleProvider;
-}
 
 namespace Game::Managers::LevelSettingsManager {
 

@@ -2,16 +2,11 @@
 
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/persistence/Forward.h"
 #include "game/persistence/packs/IPackCollector.h"
-
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::PackManager {
-
-class PackLoaderOfflineService;
-class PackLoaderOnlineService;
 
 // What the rest of the game knows of level packs: asks for them, plays from them and shows how far they are.
 class PackManager final : public ILevelScenes,

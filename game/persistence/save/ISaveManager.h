@@ -4,11 +4,10 @@
 #include <string>
 #include <vector>
 
+#include "game/persistence/Forward.h"
 #include "game/persistence/save/SaveStorageReference.h"
 
 namespace Game::Managers::SaveManager {
-
-class ISaveStorage;
 
 // The player's profiles, one of which is active, and what is common to them all. Whoever has something to
 // keep writes it to a storage and then calls `Save(false)`; the save is written in the next late tick, once

@@ -4,68 +4,50 @@
 #include <string_view>
 
 #include "game/persistence/save/SaveTable.h"
+#include "game/records/Forward.h"
+#include "game/shared/Forward.h"
 
-namespace Game::Managers {
-namespace ABTestManager {
+namespace Game::Managers::ABTestManager {
 class IABTest;
 class IABCTest;
-}  // namespace ABTestManager
-namespace BonusManager {
-struct BonusPlayerSettings;
-}
-namespace BoosterManager {
-struct BoosterPlayerSettings;
+}  // namespace Game::Managers::ABTestManager
+namespace Game::Managers::BoosterManager {
 struct BoosterPromoSettings;
-}  // namespace BoosterManager
-namespace DailyRewardsManager {
+}
+namespace Game::Managers::DailyRewardsManager {
 struct Settings;
 }
-namespace EnergyManager {
+namespace Game::Managers::EnergyManager {
 struct GameSettings;
 }
-namespace EnergyStorageManager {
+namespace Game::Managers::EnergyStorageManager {
 struct EnergyStorage;
 }
-namespace GameAccessManager {
+namespace Game::Managers::GameAccessManager {
 enum class EGameAccessType : int;
 }
-namespace GameManager {
+namespace Game::Managers::GameManager {
 enum class GameState : int;
 }
-namespace LevelCompletedManager {
+namespace Game::Managers::LevelCompletedManager {
 struct Settings;
 }
-namespace LevelSettingsManager {
-enum class ELevelType : int;
-}
-namespace LifeStorageManager {
+namespace Game::Managers::LifeStorageManager {
 struct LifeStorage;
 }
-namespace LifesManager {
+namespace Game::Managers::LifesManager {
 enum class EState : int;
 }
-namespace PackManager {
+namespace Game::Managers::PackManager {
 struct LevelPacksCollectorSettings;
 }
-namespace RateManager {
+namespace Game::Managers::RateManager {
 struct Settings;
 }
-namespace SaleManager {
-struct Sale;
-}
-namespace VersionManager {
-enum class GameLevelGroup : int;
-}
-}  // namespace Game::Managers
 
-namespace Game::Systems {
-namespace AnalyticsSystem::Handlers {
+namespace Game::Systems::AnalyticsSystem::Handlers {
 struct AppsFlyerData;
 }
-namespace FacebookSDKSystem {
-struct FacebookLoginSettings;
-}
-}  // namespace Game::Systems
 
 namespace Game::Managers::SaveManager {
 

@@ -1,14 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/data/Preferences.h"
 #include "engine/signals/SignalBus.h"
 #include "engine/time/Clock.h"
 #include "game/persistence/save/SaveProfiles.h"
-
-namespace Engine {
-class FieldVisitor;
-}
 
 namespace Game::Managers::SaveManager {
 

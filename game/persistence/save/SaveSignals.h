@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Game::Managers::SaveManager {
+#include "game/persistence/Forward.h"
 
-class ISaveStorage;
+namespace Game::Managers::SaveManager {
 
 // The save is about to be written: the last moment to add to it.
 struct SaveSignal {

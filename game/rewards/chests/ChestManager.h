@@ -3,27 +3,14 @@
 #include <map>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/fields/Asset.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/EAnalyticsItemType.h"
 #include "game/records/EChestType.h"
 #include "game/rewards/chests/ChestSetSettings.h"
-
-namespace Engine {
-class Random;
-}
-namespace Game::Level {
-class IBonusManager;
-}
-namespace Game::Managers::BoosterManager {
-class BoosterManager;
-}
-namespace Game::Managers::RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace Game::Managers::SaveManager
+#include "game/rules/Forward.h"
 
 namespace Game::Managers::ChestManager {
 

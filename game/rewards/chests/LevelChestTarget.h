@@ -1,15 +1,10 @@
 #pragma once
 
-namespace Game::Managers::LevelCompletedManager {
-class LevelCompletedManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/rules/Forward.h"
 
 namespace Game::Managers::ChestManager {
-
-class ChestManager;
 
 // Which level brings the next level chest. Levels count from 1 here.
 class LevelChestTarget final {

@@ -1,17 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
+#include "game/rewards/Forward.h"
 
 namespace Game::Managers::DailyRewardsManager {
-
-class DailyRewardsManager;
 
 // Tells a player who has taken today's reward when the next one is there.
 class DailyRewardNotificationHandler final : public Engine::IInitializable {

@@ -2,24 +2,12 @@
 
 #include <chrono>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/persistence/Forward.h"
 #include "game/records/DailyRewardsSettings.h"
+#include "game/shared/Forward.h"
 #include "game/shared/helpers/Timer.h"
-
-namespace Engine {
-class Clock;
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
-namespace Game {
-struct DevModeCommandSignal;
-}
-namespace Game::Managers::NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
 
 namespace Game::Managers::DailyRewardsManager {
 

@@ -4,23 +4,17 @@
 #include <regex>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/async/Promise.h"
 #include "engine/container/Hooks.h"
 #include "engine/render/Sprite.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/records/Forward.h"
+#include "game/rewards/Forward.h"
 
 namespace Engine {
-class FieldVisitor;
 class RoutineRunner;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Rewards {
-class RewardGiver;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
 }
 namespace Services {
 class ISocialLogin;
@@ -28,8 +22,6 @@ struct ProfileAnswer;
 }  // namespace Services
 
 namespace Game::Systems::FacebookSDKSystem {
-
-struct FacebookLoginSettings;
 
 // The player has logged in or out, or his name or picture is another one.
 struct FacebookLoginChangedSignal {};

@@ -2,10 +2,11 @@
 
 #include <string>
 
+#include "game/records/Forward.h"
+
 namespace Game::Systems::PremiumMarket {
 
 struct BuyResultArgs;
-struct PremiumProduct;
 
 // Hands out what was paid for, whether somebody waits for it or not: the game may have been ended between the
 // payment and its answer.

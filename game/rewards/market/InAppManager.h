@@ -7,27 +7,21 @@
 
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Container.h"
+#include "game/persistence/Forward.h"
 #include "game/records/BuyRequestFailureReason.h"
 #include "game/records/BuyResultArgs.h"
+#include "game/records/Forward.h"
 #include "game/rewards/market/Money.h"
+#include "game/shared/Forward.h"
 #include "services/store/IStore.h"
 
-namespace Game::Managers {
-namespace NetworkManager {
-class INetworkManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-namespace VersionManager {
+namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
-}  // namespace Game::Managers
 
 namespace Game::Systems::PremiumMarket {
 
 class IPurchaseReceiver;
-struct PremiumProduct;
 
 // The only one who talks to the store. It keeps one list of all products that were ever asked for, so that
 // catalogue and sales share a session, and sees to it that each payment is handed out once: handed out,

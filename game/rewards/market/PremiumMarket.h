@@ -6,49 +6,19 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/base/Geometry.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/BuyRequestFailureReason.h"
 #include "game/records/PremiumProduct.h"
+#include "game/rewards/Forward.h"
 #include "game/rewards/market/IPurchaseReceiver.h"
 
-namespace Engine {
-class FieldVisitor;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers {
-namespace CoinManager {
-class CoinManager;
-}
-namespace CurrencyManager {
-class CurrencyManager;
-}
-namespace GameManager {
-class GameManager;
-}
-namespace RemoteSettingsManager {
-class RemoteSettingsManager;
-}
-namespace SaleManager {
-class SaleManager;
-}
-namespace SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace SaveManager
-}  // namespace Game::Managers
-namespace Game::Rewards {
-class RewardGiver;
-struct RewardOrigin;
-}  // namespace Game::Rewards
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
-
 namespace Game::Systems::PremiumMarket {
-
-class InAppManager;
 
 // What things are worth in coins.
 struct HardProduct {

@@ -4,36 +4,19 @@
 #include <optional>
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/persistence/save/SaveTable.h"
+#include "game/rewards/Forward.h"
 #include "game/rewards/market/SaleArray.h"
+#include "game/shared/Forward.h"
 #include "game/shared/helpers/Timer.h"
 
-namespace Engine {
-class Clock;
-class HttpClient;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers {
-namespace GameManager {
-struct GameStateChangedSignal;
-}
-namespace NetworkTimeManager {
-class NetworkTimeManager;
-}
-namespace PackManager {
-struct UrlSettings;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-namespace VersionManager {
+namespace Game::Managers::VersionManager {
 struct GameVersion;
-}
-}  // namespace Game::Managers
-namespace Game::Systems::PremiumMarket {
-class InAppManager;
 }
 
 namespace Game::Managers::SaleManager {

@@ -2,13 +2,11 @@
 
 #include "engine/container/Hooks.h"
 #include "game/level/Bonuses.h"
+#include "game/level/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::Level {
 class ICancelAviability;
-class IInteractableManager;
-}  // namespace Game::Level
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
 }
 
 namespace Game::Managers::BonusManager {

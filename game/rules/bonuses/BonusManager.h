@@ -3,23 +3,13 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/level/Bonuses.h"
+#include "game/persistence/Forward.h"
 #include "game/rules/bonuses/Bonuses.h"
-
-namespace Engine {
-class FieldVisitor;
-}
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-struct GameStateChangedSignal;
-}  // namespace Game::Managers::GameManager
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::BonusManager {
 

@@ -3,13 +3,10 @@
 #include <functional>
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/base/Lifetime.h"
 #include "game/level/IBonus.h"
 #include "game/records/BonusBalanceSettings.h"
-
-namespace Engine {
-class SignalBus;
-}
 
 // The bonuses that a player arms while he plays. They only know whether they are armed and how many there
 // are; what a bonus does is done by map objects, workers and the undo of orders, on the same signals.

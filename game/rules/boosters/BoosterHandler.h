@@ -4,11 +4,10 @@
 #include <vector>
 
 #include "engine/signals/SignalBus.h"
+#include "game/rules/Forward.h"
 #include "game/rules/boosters/BoosterSignals.h"
 
 namespace Game::Managers::BoosterManager {
-
-class BoosterPromoHandler;
 
 // Gathers the boosters for a level, free ones and those that are spent, has the level's scene apply them, and
 // tells when that is done. Then the free ones are used up.

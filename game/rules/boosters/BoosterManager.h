@@ -2,31 +2,15 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rules/Forward.h"
 #include "game/rules/boosters/Booster.h"
-
-namespace Engine {
-class FieldVisitor;
-class Random;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-struct GameStateChangedSignal;
-}  // namespace Game::Managers::GameManager
-namespace Game::Managers::LevelSettingsManager {
-struct PlayedLevel;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::BoosterManager {
-
-class BoosterPromoHandler;
 
 // One list for each group of players; each holds both boosters.
 struct BoosterSettings {

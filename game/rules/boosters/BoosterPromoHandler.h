@@ -2,14 +2,9 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/BoosterPlayerSettings.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
 
 namespace Game::Managers::BoosterManager {
 

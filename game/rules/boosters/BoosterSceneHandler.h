@@ -2,32 +2,16 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
 #include "game/level/Effects.h"
+#include "game/level/Forward.h"
 #include "game/level/IBuilding.h"
 #include "game/rules/boosters/BoosterSignals.h"
-
-namespace Engine {
-class Random;
-class TweenRunner;
-}  // namespace Engine
-namespace Game::Level {
-class IBuildingManager;
-class IInteractableManager;
-class IInteractionBars;
-class IWorkerManager;
-}  // namespace Game::Level
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::Managers::SceneManager {
-class SceneManager;
-}
-namespace Game::UI {
-class WindowManager;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::Managers::BoosterManager {
 

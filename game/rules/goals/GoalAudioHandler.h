@@ -2,16 +2,10 @@
 
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/base/Lifetime.h"
 #include "engine/container/Hooks.h"
-
-namespace Engine {
-class AudioClip;
-}
-namespace Game::Managers::AudioManager {
-class AudioManager;
-class IAudioLoader;
-}  // namespace Game::Managers::AudioManager
+#include "game/core/Forward.h"
 
 namespace Game::Managers::GoalManager {
 

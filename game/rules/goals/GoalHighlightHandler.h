@@ -2,33 +2,22 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/rules/Forward.h"
+#include "game/shared/Forward.h"
 
-namespace Engine {
-class Clock;
-class Object;
-}  // namespace Engine
 namespace Game::Level {
-class IInteractableTarget;
 struct GoalEventSignal;
-struct InteractableCreatedSignal;
 struct InteractableDestroyedSignal;
-struct TaskRemovedSignal;
 }  // namespace Game::Level
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::Managers::GameManager {
-class GamePauseManager;
-struct GameStateChangedSignal;
-}  // namespace Game::Managers::GameManager
 
 namespace Game::Managers::GoalManager {
-
-class GoalManager;
 
 struct GoalHighlightSettings {
     // Seconds from one reminder to the next.

@@ -2,27 +2,18 @@
 
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/rules/goals/Goals.h"
+#include "game/shared/Forward.h"
 #include "game/shared/GameSignals.h"
 
 namespace Engine {
 class ContentReport;
 class Scene;
-class World;
 }  // namespace Engine
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::Systems {
-class LogSystem;
-}
-namespace Game::Level {
-class IInteractableManager;
-}
 
 namespace Game::Managers::GoalManager {
 

@@ -1,18 +1,15 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Lifetime.h"
 #include "engine/base/Weak.h"
+#include "game/level/Forward.h"
 #include "game/level/Goals.h"
 #include "game/records/ResourceStack.h"
 
-namespace Engine {
-class SignalBus;
-}
 namespace Game::Level {
-class IResourceManager;
 struct PostHammerBonusApplied;
-struct TaskStatusChangedSignal;
-}  // namespace Game::Level
+}
 
 // The goals of a level. Each listens for itself and tells when it is nearer; whether the level is won, knows
 // the GoalManager. Goals of the menu only describe the next level: they get no signal bus.

@@ -1,24 +1,16 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/level/BonusSignals.h"
+#include "game/level/Forward.h"
 
-namespace Engine {
-class Object;
-class SignalBus;
-}  // namespace Engine
 namespace Game::Level {
 class ICancelCommandFactory;
-class IMapInput;
-class IPathGraph;
-class IWorkerManager;
 struct InputPreDownSignal;
 struct InputToggleSignal;
 }  // namespace Game::Level
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
 
 namespace Game::Managers::InputManager {
 

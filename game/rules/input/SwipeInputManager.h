@@ -2,25 +2,13 @@
 
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/base/Geometry.h"
 #include "engine/container/Hooks.h"
 #include "engine/platform/PlatformEvents.h"
+#include "game/core/Forward.h"
 #include "game/shared/InputSignals.h"
-
-namespace Engine {
-class Clock;
-class FieldVisitor;
-class SignalBus;
-class UiInput;
-struct Screen;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::UI {
-class MenuWindowManager;
-class WindowManager;
-}  // namespace Game::UI
+#include "game/windows/Forward.h"
 
 namespace Game::Managers::InputManager {
 

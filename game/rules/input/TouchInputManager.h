@@ -3,23 +3,13 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
 #include "engine/platform/PlatformEvents.h"
+#include "game/core/Forward.h"
 #include "game/level/Input.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class Clock;
-class ColliderSpace;
-class UiInput;
-}  // namespace Engine
-namespace Game::Managers::CameraManager {
-class MainCamera;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
 
 namespace Game::Managers::InputManager {
 

@@ -2,21 +2,13 @@
 
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/level/Effects.h"
+#include "game/level/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::Level {
-class ILevelTime;
-class ITimeDisplay;
 struct IncreaseLevelTimeSignal;
-}  // namespace Game::Level
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-}
-namespace Game::UI {
-class GameWindowManager;
 }
 
 namespace Game::Managers::TimeManager {

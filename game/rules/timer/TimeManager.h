@@ -3,32 +3,14 @@
 #include <memory>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
 #include "engine/container/Hooks.h"
 #include "engine/fields/FieldVisitor.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/ILevelTime.h"
 #include "game/shared/GameSignals.h"
-
-namespace Engine {
-class AudioClip;
-class Clock;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::AudioManager {
-class AudioManager;
-class IAudioLoader;
-class PlayableAudio;
-}  // namespace Game::Managers::AudioManager
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-}
-namespace Game::Level {
-class IResourceManager;
-}
 
 namespace Game::Managers::TimeManager {
 

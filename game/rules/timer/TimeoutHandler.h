@@ -1,14 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::GameManager {
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
+#include "game/core/Forward.h"
 
 namespace Game::Managers::TimeManager {
 

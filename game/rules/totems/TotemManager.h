@@ -2,14 +2,11 @@
 
 #include "engine/container/Hooks.h"
 #include "game/level/Bonuses.h"
+#include "game/level/Forward.h"
+#include "game/shared/Forward.h"
 
 namespace Game::Level {
-class IInteractionBars;
-class IWorkerManager;
 struct WorkerCreatedSignal;
-}  // namespace Game::Level
-namespace Game::Systems {
-class LogSystem;
 }
 
 namespace Game::Managers::TotemManager {

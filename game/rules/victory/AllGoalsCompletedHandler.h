@@ -4,34 +4,20 @@
 
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/level/Effects.h"
+#include "game/level/Forward.h"
 #include "game/rules/victory/WinRewards.h"
+#include "game/shared/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::Level {
-class IBuildingManager;
 class IFXCoinManager;
 class IFXWin;
 class IFXWinStarManager;
-class IGoalDisplay;
-class ITimeDisplay;
 class IWinWindow;
-class IWorkerManager;
 }  // namespace Game::Level
-namespace Game::Managers::AsyncManager {
-class AsyncManager;
-}
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-class GameManager;
-class GamePauseManager;
-}  // namespace Game::Managers::GameManager
-namespace Game::Managers::LevelSettingsManager {
-class LevelSettingsManager;
-}
-namespace Game::UI {
-class GameWindowManager;
-}
 
 namespace Game::Managers::GoalManager {
 

@@ -2,16 +2,11 @@
 
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/persistence/Forward.h"
 #include "game/records/LevelCompletedSettings.h"
 #include "game/shared/DevModeSignals.h"
-
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
 
 namespace Game::Managers::LevelCompletedManager {
 

@@ -2,28 +2,12 @@
 
 #include <optional>
 
-namespace Engine {
-class SignalBus;
-}
-namespace Game::Level {
-class ILevelTime;
-class IResourceManager;
-}  // namespace Game::Level
-namespace Game::Managers::CoinManager {
-class CoinManager;
-}
-namespace Game::Managers::LevelCompletedManager {
-class LevelCompletedManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Managers::StarManager {
-class StarManager;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
+#include "game/rules/Forward.h"
 
 namespace Game::Managers::GoalManager {
 

@@ -1,21 +1,14 @@
 #pragma once
 
 #include "game/core/IGameAnalytics.h"
+#include "game/economy/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/EChestType.h"
 #include "game/records/ERateTrigger.h"
 #include "game/records/EScreenType.h"
 #include "game/records/EnergyStorage.h"
 #include "game/records/LifeStorage.h"
 #include "game/shop/chests/RewardWindow.h"
-
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-class ISaveStorage;
-}  // namespace Game::Managers::SaveManager
-namespace Game::Systems {
-class AdSystem;
-enum class AdShowResult : int;
-}  // namespace Game::Systems
 
 namespace Game::UI {
 

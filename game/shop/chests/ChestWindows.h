@@ -1,21 +1,9 @@
 #pragma once
 
+#include "game/economy/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/shop/chests/BaseChestWindow.h"
-
-namespace Game::Managers {
-namespace ChestManager {
-class LevelChestTarget;
-}
-namespace NetworkManager {
-class INetworkManager;
-}
-namespace NetworkTimeManager {
-class INetworkTimeManager;
-}
-namespace StarManager {
-class StarManager;
-}
-}  // namespace Game::Managers
 
 namespace Game::UI {
 

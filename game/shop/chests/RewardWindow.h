@@ -2,26 +2,17 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "game/records/ChestSet.h"
+#include "game/rewards/Forward.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class SkeletonGraphic;
-}
 namespace Game::Effects {
 class FXChestItemManager;
 }
-namespace Game::Managers::ChestManager {
-class ChestManager;
-}
-namespace Game::Rewards {
-class RewardGiver;
-struct RewardOrigin;
-}  // namespace Game::Rewards
 
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Something stands there closed. The player opens it, what is in it jumps out, and he takes that. It is his,
 // and saved, with the press on the button; what flies to the counters then only shows it.

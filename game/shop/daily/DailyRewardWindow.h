@@ -1,14 +1,9 @@
 #pragma once
 
+#include "game/persistence/Forward.h"
 #include "game/records/DailyRewardsSettings.h"
+#include "game/rewards/Forward.h"
 #include "game/shop/chests/RewardWindow.h"
-
-namespace Game::Managers::DailyRewardsManager {
-class DailyRewardsManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
 
 namespace Game::UI {
 

@@ -1,30 +1,16 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
 #include "game/records/DailyRewardsSettings.h"
+#include "game/rewards/Forward.h"
 #include "game/shared/helpers/Timer.h"
-
-namespace Engine {
-class Button;
-class Clock;
-class Label;
-class SignalBus;
-class SkeletonGraphic;
-class TweenRunner;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::DailyRewardsManager {
-class DailyRewardsManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/windows/Forward.h"
 
 // What stands in the window of daily rewards.
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Says when the next reward opens.
 class UIDailyRewards final : public Engine::Component {

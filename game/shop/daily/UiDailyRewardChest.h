@@ -1,23 +1,13 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Button;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::DailyRewardsManager {
-class DailyRewardsManager;
-}
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
+#include "game/persistence/Forward.h"
+#include "game/rewards/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class MenuWindowManager;
-struct TabWindowOpenedSignal;
 
 // The menu's way to the daily rewards, there once they are unlocked. It shows whether one can be taken, and
 // the first time a lesson points at it.

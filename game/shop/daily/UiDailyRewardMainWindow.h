@@ -1,10 +1,9 @@
 #pragma once
 
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
 namespace Game::UI {
-
-class MenuWindowManager;
 
 // Shows all days of the cycle; UIDailyRewards is in it.
 class UiDailyRewardMainWindow final : public StandardWindow {

@@ -1,23 +1,14 @@
 #pragma once
 
+#include "engine/Forward.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
+#include "game/persistence/Forward.h"
 #include "game/records/BoosterPlayerSettings.h"
+#include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Engine {
-class Label;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::SaveManager {
-class ISaveManager;
-}
-namespace Game::Systems {
-class LocalizationSystem;
-}
-
 namespace Game::UI {
-
-class IUIIconLocator;
-class MenuWindowManager;
 
 struct UnlockBoosterWindowParams {
     Managers::BoosterManager::BoosterType Type{};

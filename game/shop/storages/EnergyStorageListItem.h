@@ -3,39 +3,19 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "engine/scene/Pool.h"
 #include "engine/tween/Tween.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/effects/Forward.h"
 #include "game/records/EnergyStorage.h"
-
-namespace Engine {
-class Button;
-class CanvasGroup;
-class Label;
-class SignalBus;
-class TweenRunner;
-class UiImage;
-}  // namespace Engine
-namespace Game::Effects {
-class FXDroppableItemManager;
-}
-namespace Game::Managers {
-namespace EnergyManager {
-class EnergyManager;
-}
-namespace EnergyStorageManager {
-class EnergyStorageManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class WindowManager;
 
 // One parcel of the energy storage. Taken, its row folds away; the bolt flies to the counter.
 class EnergyStorageListItem final : public Engine::Component {

@@ -1,25 +1,13 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
-
-namespace Engine {
-class Button;
-class Label;
-class SignalBus;
-}  // namespace Engine
-namespace Game::Managers::EnergyManager {
-class EnergyManager;
-}
-namespace Game::Systems {
-class AdSystem;
-class LocalizationSystem;
-enum class AdShowResult : int;
-}  // namespace Game::Systems
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class WindowManager;
 
 // Energy for an ad, once a day.
 class EnergyStoragePromoItem final : public Engine::Component {

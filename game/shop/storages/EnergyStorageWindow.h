@@ -2,26 +2,14 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/economy/storages/StorageSignals.h"
+#include "game/persistence/Forward.h"
 #include "game/shop/storages/EnergyStorageListItem.h"
 #include "game/windows/VisitReporter.h"
 #include "game/windows/tabs/TabWindow.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers {
-namespace GameAccessManager {
-class GameAccessManager;
-}
-namespace SaveManager {
-class ISaveManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
 
 namespace Game::UI {
 

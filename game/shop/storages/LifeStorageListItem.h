@@ -3,33 +3,17 @@
 #include <string>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "engine/scene/Pool.h"
+#include "game/core/Forward.h"
+#include "game/economy/Forward.h"
 #include "game/records/LifeStorage.h"
-
-namespace Engine {
-class Button;
-class Label;
-class SignalBus;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers {
-namespace LifeStorageManager {
-class LifeStorageManager;
-}
-namespace LifesManager {
-class LifesManager;
-}
-}  // namespace Game::Managers
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/windows/Forward.h"
 
 namespace Game::UI {
-
-class WindowManager;
 
 // One life of the storage. Taken, its row stays with its button off.
 class LifeStorageListItem final : public Engine::Component {

@@ -2,21 +2,13 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
+#include "game/core/Forward.h"
 #include "game/economy/storages/StorageSignals.h"
 #include "game/shop/storages/LifeStorageListItem.h"
 #include "game/windows/VisitReporter.h"
 #include "game/windows/tabs/TabWindow.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::GameAccessManager {
-class GameAccessManager;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
 
 namespace Game::UI {
 

@@ -4,27 +4,18 @@
 
 #include "engine/fields/ContentName.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/IWorker.h"
+#include "game/rules/Forward.h"
 #include "game/tutorials/graph/GraphAction.h"
 #include "game/tutorials/overlay/TutorialStep.h"
+#include "game/windows/Forward.h"
 
-namespace Game::Level {
-class IWorkerManager;
-struct InteractableCreatedSignal;
-}  // namespace Game::Level
 namespace Game::UI {
-class GameWindowManager;
 class UIGoalDisplay;
 class UIResourceDisplay;
 }  // namespace Game::UI
-namespace Game::Managers {
-namespace GameManager {
-class GamePauseManager;
-}
-namespace GoalManager {
-class GoalManager;
-}
-}  // namespace Game::Managers
 
 // What a graph can show over the level. Each opens the tutorial's window when its state is entered and
 // finishes when the player has ended the step. While the game is paused for something else, it waits. Without

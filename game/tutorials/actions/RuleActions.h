@@ -2,29 +2,18 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
 #include "game/level/BonusSignals.h"
+#include "game/rules/Forward.h"
 #include "game/tutorials/graph/GraphAction.h"
 
-namespace Engine {
-class SignalBus;
-}
 namespace Game::Level {
 class ITaskCancelControl;
 class ITaskPredictionProvider;
 }  // namespace Game::Level
-namespace Game::Managers {
-namespace BonusManager {
-class BonusManager;
-}
-namespace LevelSettingsManager {
-struct PlayedLevel;
-}
-}  // namespace Game::Managers
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
 namespace Game::UI {
 class CooldownBarManager;
 }

@@ -1,20 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/tutorials/graph/GraphAction.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Level {
-class IBonusManager;
-class IResourceManager;
-class ITaskManager;
-}  // namespace Game::Level
-namespace Game::Managers::GameManager {
-class GamePauseManager;
-}
 
 namespace Game::FSMCustom {
 

@@ -1,13 +1,10 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
 #include "game/level/PlayerFeedback.h"
 #include "game/tutorials/overlay/TutorialStep.h"
-
-namespace Engine {
-class TweenRunner;
-}
 
 namespace Game::UI {
 

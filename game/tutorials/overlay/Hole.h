@@ -1,15 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Geometry.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class TweenRunner;
-class UiImage;
-}  // namespace Engine
-namespace Game::Managers::CameraManager {
-class InterfaceCamera;
-}
+#include "game/core/Forward.h"
 
 namespace Game::UI {
 

@@ -4,11 +4,8 @@
 
 #include "engine/container/Hooks.h"
 #include "game/level/Input.h"
+#include "game/shared/Forward.h"
 #include "game/tutorials/overlay/TutorialStep.h"
-
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
 
 namespace Game::UI {
 

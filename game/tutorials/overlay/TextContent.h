@@ -8,10 +8,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
 #include "engine/ui/Button.h"
-
-namespace Game::Systems {
-class LocalizationSystem;
-}
+#include "game/core/Forward.h"
 
 namespace Game::UI {
 

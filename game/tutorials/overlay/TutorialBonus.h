@@ -1,20 +1,10 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/core/Forward.h"
 #include "game/level/BonusSignals.h"
-
-namespace Game::Managers {
-namespace BonusManager {
-class BonusManager;
-class IBonus;
-}  // namespace BonusManager
-namespace LevelSettingsManager {
-struct PlayedLevel;
-}
-}  // namespace Game::Managers
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
+#include "game/level/Forward.h"
+#include "game/rules/Forward.h"
 
 namespace Game::UI {
 

@@ -3,18 +3,13 @@
 #include <optional>
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
 #include "game/level/PlayerFeedback.h"
 #include "game/tutorials/overlay/ArrowTutorial.h"
 #include "game/tutorials/overlay/TutorialStroke.h"
-
-namespace Engine {
-class RectTransform;
-}
-namespace Game::Managers::CameraManager {
-class InterfaceCamera;
-}
 
 namespace Game::UI {
 

@@ -1,38 +1,19 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/Input.h"
+#include "game/shared/Forward.h"
 #include "game/tutorials/overlay/InputBlockedHandler.h"
 #include "game/tutorials/overlay/TutorialStep.h"
+#include "game/windows/Forward.h"
 #include "game/windows/IWindow.h"
-
-namespace Engine {
-class Canvas;
-class CanvasGroup;
-class Clock;
-}  // namespace Engine
-namespace Game::Managers {
-namespace BonusManager {
-struct StartBonusSignal;
-}
-namespace GameManager {
-class GameManager;
-class GamePauseManager;
-struct GameStateChangedSignal;
-}  // namespace GameManager
-namespace LevelSettingsManager {
-struct PlayedLevel;
-}
-}  // namespace Game::Managers
-namespace Game::Level {
-class ITaskManager;
-class IWorkerManager;
-}  // namespace Game::Level
 
 namespace Game::UI {
 
-class GameWindowManager;
 class TextContent;
 class TutorialBonus;
 class TutorialStage;

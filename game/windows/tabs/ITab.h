@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Game::UI {
+#include "game/windows/Forward.h"
 
-class IWindow;
+namespace Game::UI {
 
 // A button below the menu that shows which page is open.
 class ITab {

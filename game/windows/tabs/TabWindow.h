@@ -1,14 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/Component.h"
 #include "game/records/ETab.h"
 #include "game/windows/IWindow.h"
-
-namespace Engine {
-class CanvasGroup;
-class SignalBus;
-class TweenRunner;
-}  // namespace Engine
 
 namespace Game::UI {
 

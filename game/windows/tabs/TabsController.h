@@ -1,16 +1,9 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class SignalBus;
-class TweenRunner;
-struct Screen;
-}  // namespace Engine
-namespace Game::Managers::GameManager {
-struct ApplicationPauseSignal;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::UI {
 

@@ -1,11 +1,8 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/base/Geometry.h"
 #include "engine/scene/Component.h"
-
-namespace Engine {
-class Canvas;
-}
 
 namespace Game::UI {
 

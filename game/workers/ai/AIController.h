@@ -4,10 +4,9 @@
 
 #include "engine/container/Hooks.h"
 #include "game/level/AITask.h"
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkTime;
 
 // The steps of one worker, in the order in which he was given them. Several may end in one frame. A step may
 // replace the whole queue, for instance because it tells others that the worker is free: then the new steps

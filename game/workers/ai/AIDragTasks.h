@@ -2,18 +2,14 @@
 
 #include <optional>
 
+#include "engine/Forward.h"
 #include "game/level/AITask.h"
+#include "game/level/Forward.h"
 #include "game/level/Input.h"
 #include "game/level/MapEntity.h"
+#include "game/workers/Forward.h"
 
-namespace Engine {
-class ColliderSpace;
-class SignalBus;
-}  // namespace Engine
 namespace Game::Level {
-
-class ITaskManager;
-class WorkTime;
 
 // Hangs on the player's finger until it is lifted.
 class AIDragTask final : public AITask {

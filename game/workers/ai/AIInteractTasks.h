@@ -2,18 +2,14 @@
 
 #include <optional>
 
+#include "engine/Forward.h"
 #include "engine/base/Weak.h"
 #include "game/level/AITask.h"
 #include "game/level/IAIFacade.h"
 #include "game/level/IInteractableTarget.h"
-
-namespace Engine {
-class SignalBus;
-}
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkTime;
 
 // Turns the worker to his work and lets him begin it.
 void FaceTarget(IAIFacade& worker, const IInteractableTarget& target, float interactionType);

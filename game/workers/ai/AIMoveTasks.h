@@ -3,10 +3,9 @@
 #include "engine/base/Weak.h"
 #include "game/level/AITask.h"
 #include "game/level/IAIFacade.h"
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkTime;
 
 // Walks the level's paths until there is no further waypoint. Without a way it ends at once.
 class AIMoveTask : public AITask {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Container.h"
 #include "game/level/AITask.h"
 #include "game/level/ITaskManager.h"
@@ -7,10 +8,6 @@
 #include "game/level/Input.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/workers/ai/WorkTime.h"
-
-namespace Engine {
-class ColliderSpace;
-}
 
 namespace Game::Level {
 

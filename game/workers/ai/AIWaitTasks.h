@@ -5,10 +5,9 @@
 #include "game/level/IStateController.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/Task.h"
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkTime;
 
 class AITimeoutTask final : public AITask {
 public:

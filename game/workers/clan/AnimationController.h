@@ -2,17 +2,13 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/level/IAIFacade.h"
-
-namespace Engine {
-class Animator;
-}
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkerFacade;
 
 // Tells the state machines of a worker's skeletons what he does. They stand still while the game is paused.
 // The hits of his work go to the object he works on.

@@ -4,6 +4,7 @@
 
 #include "engine/signals/SignalBus.h"
 #include "game/level/Effects.h"
+#include "game/level/Forward.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskManager.h"
@@ -13,8 +14,6 @@
 #include "game/workers/clan/WorkerSettings.h"
 
 namespace Game::Level {
-
-class IInteractableManager;
 
 class WorkerFacade;
 class WorkerModel;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/audio/AudioClip.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/level/Hints.h"
@@ -8,16 +9,11 @@
 #include "game/level/Input.h"
 #include "game/level/PlayerFeedback.h"
 #include "game/level/Task.h"
-
-namespace Engine {
-class Collider;
-class Random;
-}  // namespace Engine
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
 
 class AnimationController;
-class WorkerController;
 class WorkerModel;
 class WorkerMovementController;
 class WorkerPlayingHandler;

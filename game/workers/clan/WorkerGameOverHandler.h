@@ -3,10 +3,9 @@
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/shared/GameSignals.h"
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkerFacade;
 
 // When the time has run out, the clan drops everything and is sad, until the player goes on.
 class WorkerGameOverHandler final : public Engine::IInitializable {

@@ -6,10 +6,9 @@
 #include "game/level/IPathGraph.h"
 #include "game/level/IWorkerManager.h"
 #include "game/shared/GameSignals.h"
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkerFacade;
 
 // Lets a worker join the clan once the level has begun and his home can reach him.
 class WorkerGameStartHandler final : public Engine::IInitializable {

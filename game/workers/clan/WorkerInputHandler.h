@@ -5,12 +5,10 @@
 #include "game/level/IInteractableTarget.h"
 #include "game/level/Input.h"
 #include "game/shared/GameSignals.h"
+#include "game/workers/Forward.h"
 #include "game/workers/clan/PlayTime.h"
 
 namespace Game::Level {
-
-class WorkerController;
-class WorkerFacade;
 
 // Lets the player pick the worker up, in levels with something to drop him on.
 class WorkerInputHandler final : public Engine::IInitializable {

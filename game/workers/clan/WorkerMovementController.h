@@ -2,12 +2,12 @@
 
 #include "engine/container/Hooks.h"
 #include "game/level/IAIFacade.h"
+#include "game/workers/Forward.h"
 #include "game/workers/clan/WorkerSettings.h"
 
 namespace Game::Level {
 
 class PathSeeker;
-class WorkTime;
 
 // Walks one worker from waypoint to waypoint and hands him to the teleporters on his way.
 class WorkerMovementController final : public IAIMovementController, public Engine::ITickable {

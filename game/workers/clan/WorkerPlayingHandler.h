@@ -6,11 +6,9 @@
 #include "game/level/IBuilding.h"
 #include "game/level/IPathGraph.h"
 #include "game/level/ITaskManager.h"
+#include "game/workers/Forward.h"
 
 namespace Game::Level {
-
-class WorkerController;
-class WorkerFacade;
 
 // Watches one worker's way home. When something closes it, he is brought home by magic: at once if he is
 // idle, else as soon as his task has ended.

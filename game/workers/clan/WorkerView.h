@@ -2,13 +2,10 @@
 
 #include <array>
 
+#include "engine/Forward.h"
 #include "game/level/Effects.h"
 #include "game/level/IAIFacade.h"
 #include "game/level/MapEntity.h"
-
-namespace Engine {
-class Renderer;
-}
 
 namespace Game::Level {
 

@@ -6,11 +6,10 @@
 #include "game/level/ITaskManager.h"
 #include "game/level/Input.h"
 #include "game/shared/GameSignals.h"
+#include "game/workers/Forward.h"
 #include "game/workers/clan/PlayTime.h"
 
 namespace Game::Level {
-
-class WorkerFacade;
 
 // Whoever touches the cloud sends it to the nearest object of its kind.
 class CloudInputHandler final : public Engine::IInitializable {

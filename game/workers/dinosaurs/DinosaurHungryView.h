@@ -2,11 +2,10 @@
 
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/workers/Forward.h"
 #include "game/workers/clan/WorkerView.h"
 
 namespace Game::Level {
-
-class WorkerFacade;
 
 // Hides while it is hungry. It is fed for good once the level has no work left for its kind.
 class DinosaurHungryView final : public WorkerView, public IHungryProvider {

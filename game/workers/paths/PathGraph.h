@@ -3,12 +3,9 @@
 #include <cstdint>
 #include <unordered_map>
 
+#include "engine/Forward.h"
 #include "engine/signals/SignalBus.h"
 #include "game/level/IPathGraph.h"
-
-namespace Engine {
-class Clock;
-}
 
 namespace Game::Level {
 

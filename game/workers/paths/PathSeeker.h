@@ -1,10 +1,7 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "game/level/IPathGraph.h"
-
-namespace Engine {
-class Object;
-}
 
 namespace Game::Level {
 

@@ -1,16 +1,12 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/scene/ObjectTemplate.h"
 #include "engine/signals/SignalBus.h"
+#include "game/level/Forward.h"
 #include "game/level/IWorkerManager.h"
 
-namespace Engine {
-class World;
-}
-
 namespace Game::Level {
-
-class IPathGraph;
 
 // What each kind of worker is made from.
 struct WorkerPrefab {

@@ -2,19 +2,11 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Container.h"
+#include "game/core/Forward.h"
 #include "game/level/Bonuses.h"
 #include "game/level/ITaskManager.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::LevelSettingsManager {
-struct PlayedLevel;
-}
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
 
 namespace Game::Level {
 

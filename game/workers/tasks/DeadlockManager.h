@@ -1,28 +1,15 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
+#include "game/core/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/ITaskTarget.h"
+#include "game/shared/Forward.h"
 #include "game/shared/helpers/Timer.h"
 
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::LevelSettingsManager {
-struct PlayedLevel;
-}
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}  // namespace Game::Managers::GameManager
-namespace Game::Systems::AnalyticsSystem {
-class IGameAnalyticsGroup;
-}
-
 namespace Game::Level {
-
-class IInteractableManager;
-class ITaskManager;
-class IWorkerManager;
 
 // Makes sure that every level can be finished: when everything that could still be worked on waits for a
 // resource that nothing provides any more, one of these objects is given what it lacks.

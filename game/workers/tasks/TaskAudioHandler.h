@@ -2,15 +2,9 @@
 
 #include <memory>
 
+#include "engine/Forward.h"
 #include "engine/signals/SignalBus.h"
-
-namespace Engine {
-class AudioClip;
-}
-namespace Game::Managers::AudioManager {
-class AudioManager;
-class IAudioLoader;
-}  // namespace Game::Managers::AudioManager
+#include "game/core/Forward.h"
 
 namespace Game::Level {
 

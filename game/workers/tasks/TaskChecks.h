@@ -1,12 +1,11 @@
 #pragma once
 
+#include "game/level/Forward.h"
 #include "game/level/IPathGraph.h"
 #include "game/workers/tasks/TaskQueues.h"
 
 namespace Game::Level {
 
-class IBuildingManager;
-class IWorkerManager;
 class IWorkerProviderBuilding;
 
 // Takes what comes in off what is missing. Resources that nobody misses are left aside.

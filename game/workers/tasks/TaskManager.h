@@ -1,16 +1,11 @@
 #pragma once
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
 #include "game/level/ITaskManager.h"
+#include "game/shared/Forward.h"
 #include "game/workers/tasks/TaskChecks.h"
-
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::GameManager {
-struct GameStateChangedSignal;
-}
 
 namespace Game::Level {
 

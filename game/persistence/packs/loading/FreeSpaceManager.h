@@ -7,10 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/signals/SignalBus.h"
 #include "game/persistence/packs/loading/IFreeSpaceManager.h"
-
-namespace Game::Systems {
-class LogSystem;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::FreeSpaceManager {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Game::Managers::PackManager {
+#include "game/persistence/Forward.h"
 
-class LevelPack;
+namespace Game::Managers::PackManager {
 
 // Fills level packs with their bundles, one pack after the other.
 class IPackLoader {

@@ -6,27 +6,18 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Forward.h"
 #include "engine/async/RoutineRunner.h"
 #include "engine/container/Container.h"
 #include "engine/net/Http.h"
+#include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
 
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
 namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
-namespace Game::Systems {
-class LogSystem;
-}
 
 namespace Game::Managers::PackManager {
-
-class LevelPack;
-struct UrlSettings;
 
 // Compares the files of level packs with the checksums that the pack server publishes for this version of the
 // game, each pack with a list of its own. It reads the lists when the game starts and whenever the level

@@ -4,20 +4,16 @@
 
 #include "engine/data/Files.h"
 #include "engine/signals/SignalBus.h"
+#include "game/persistence/Forward.h"
 #include "game/persistence/packs/loading/PackFiles.h"
 #include "game/persistence/packs/loading/PackLoader.h"
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
-namespace Game::Systems {
-class LogSystem;
-}
 
 namespace Game::Managers::PackManager {
-
-class LevelPackVerificator;
-class PackLoaderOnlineService;
 
 // Loads level packs that are on the device: pack 1 from the application, the others from what was downloaded.
 // What cannot be loaded goes on to the online loader; a pack 1 that came from there takes the place of a

@@ -2,31 +2,19 @@
 
 #include <string>
 
+#include "engine/Forward.h"
 #include "engine/data/Files.h"
 #include "engine/net/Http.h"
 #include "engine/signals/SignalBus.h"
+#include "game/persistence/Forward.h"
 #include "game/persistence/packs/loading/PackLoader.h"
+#include "game/shared/Forward.h"
 
-namespace Engine {
-class Clock;
-}
-namespace Game::Managers::FreeSpaceManager {
-class IFreeSpaceManager;
-}
-namespace Game::Managers::NetworkManager {
-class INetworkManager;
-}
 namespace Game::Managers::VersionManager {
 struct GameVersion;
 }
-namespace Game::Systems {
-class LogSystem;
-}
 
 namespace Game::Managers::PackManager {
-
-class LevelPackVerificator;
-struct UrlSettings;
 
 // Downloads level packs and loads them. It gives up only what the server does not have. Whatever else goes
 // wrong, the file is fetched again once the network is there and the disk has room, after pauses that grow.

@@ -2,15 +2,10 @@
 
 #include <vector>
 
+#include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "engine/signals/SignalBus.h"
-
-namespace Engine {
-class Window;
-}
-namespace Game::Systems {
-class LogSystem;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::PackManager {
 
