@@ -4,7 +4,7 @@
 
 The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already. Words that may follow:
 - "look": he only sees it, and taps anywhere,
-- "inside": the same, as soon as somebody is in there,
+- "inside": the same, as soon as somebody is in there, and of the cross that calls him back,
 - "later": the lesson waits until the object is there, as a meteor is after its fall,
 - "Pictures/Sign": this is lit, too,
 - a number: so many seconds pass before, for what the step before has begun.
@@ -46,8 +46,9 @@ def show(text, target, how):
     if second:
         return {"type": "TutorialTwoTargetFSMProvider", "FSMMessage": f"tutorial.{text}", "OneTargetObject": target,
                 "TwoTargetObject": second}
-    return {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
-            "Enum": "AnyClick" if {"look", "inside"} & {*how} else "TargetClick"}
+    fields = {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
+              "Enum": "AnyClick" if {"look", "inside"} & {*how} else "TargetClick"}
+    return fields | ({"PointsAtCross": True} if "inside" in how else {})
 
 
 def teach(number, steps):

@@ -90,7 +90,7 @@ void OverlayAction::ShowWaiting() {
 
 void TutorialFSMProvider::Fields(Engine::FieldVisitor& visit) {
     OverlayAction::Fields(visit);
-    visit("TargetObject", _targetObject)("Enum", _state)("Arrow", _arrow);
+    visit("TargetObject", _targetObject)("Enum", _state)("Arrow", _arrow)("PointsAtCross", _pointsAtCross);
 }
 
 void TutorialFSMProvider::CheckContent(Engine::ContentReport& report) const {
@@ -100,9 +100,12 @@ void TutorialFSMProvider::CheckContent(Engine::ContentReport& report) const {
 void TutorialFSMProvider::OnEnter() {
     auto* target = GetTarget();
     if (!target && !NeedsNoTarget(_state)) return;
+    const auto* marked =
+        target && _pointsAtCross ? target->Find<Level::ITaskMarkerPositionProvider>() : nullptr;
     ShowOverlay({.State = _state,
                  .Target = Handle(target),
                  .Arrow = _arrow,
+                 .Detail = marked ? std::optional(marked->GetCancelButtonPosition()) : std::nullopt,
                  .Place = target ? GetPlace(*target) : Engine::Vec3(0)});
 }
 

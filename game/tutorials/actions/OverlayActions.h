@@ -63,6 +63,8 @@ private:
     Engine::Link<Engine::Object> _targetObject;
     ETutorialState _state = ETutorialState::AnyClick;
     EArrowType _arrow = EArrowType::DownRight;
+    // The one that calls back whoever is inside.
+    bool _pointsAtCross = false;
 };
 
 // An object, and the goal that it counts for.

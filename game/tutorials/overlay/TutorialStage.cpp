@@ -90,7 +90,7 @@ void TutorialStage::ShowOne(const TutorialStep& step) {
     const float radius = RadiusOf(bounds);
     _hole->Show(bounds.Center, Vec2(radius));
     if (step.State == ETutorialState::TargetClick) AddStroke(bounds.Center, radius);
-    Aim(*_arrow, bounds, step.Arrow);
+    Aim(*_arrow, step.Detail ? PointAt(*step.Detail) : bounds, step.Arrow);
     PlaceContent(bounds.Center);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "engine/base/Weak.h"
 #include "engine/fields/ContentName.h"
@@ -42,6 +43,8 @@ struct TutorialStep {
     ETutorialState State = ETutorialState::None;
     Engine::Weak<Engine::Object> Target{};
     EArrowType Arrow = EArrowType::DownRight;
+    // The part of the target that the hand points at, if not at the whole.
+    std::optional<Engine::Vec3> Detail{};
     // Called once, when the step has ended.
     std::function<void()> Callback{};
     // Of the goal or the counter.
