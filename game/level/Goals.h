@@ -23,6 +23,10 @@ struct GoalCompleteSignal {
     IGoal& Goal;
 };
 struct AllGoalsCompletedSignal {};
+// What was finished has to be done again.
+struct GoalTargetReopenedSignal {
+    IGoalTarget& Target;
+};
 struct GoalEventSignal {
     std::string String;
     IGoalTarget* GoalTarget = nullptr;

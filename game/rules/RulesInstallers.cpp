@@ -139,6 +139,7 @@ public:
         container.Signals().Declare<Level::GoalProgressUpdated>();
         container.Signals().Declare<Level::GoalCreatedSignal>();
         container.Signals().Declare<Level::AllGoalsCompletedSignal>();
+        container.Signals().Declare<Level::GoalTargetReopenedSignal>();
         container.BindValue(_settings);
         container.Bind<GoalManager::GoalManager>();
         if (!_settings.MenuSceneContext) BindLevel(container);

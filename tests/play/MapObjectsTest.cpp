@@ -305,8 +305,16 @@ TEST_F(MapObjectsTest, ButtonsOpenDoorsAndRunesWantTheirOrder) {
     EXPECT_EQ(StateOf("HoldDoor"), "Closed");
     press("Rune1");
     EXPECT_EQ(StateOf("Rune1"), "Lit");
+    int reopened = 0;
+    const Engine::Lifetime life;
+    Session()
+        .Find("GameSceneContext")
+        ->GetContainer()
+        .Signals()
+        .Subscribe<Game::Level::GoalTargetReopenedSignal>(life, [&](const auto&) { ++reopened; });
     press("Rune3");
     EXPECT_EQ(StateOf("Rune1") + StateOf("Rune3"), "DarkDark");
+    EXPECT_EQ(reopened, 3) << "goals count them again";
     for (auto* name : {"Rune1", "Rune2", "Rune3"}) press(name);
     EXPECT_EQ(StateOf("Rune1") + StateOf("Rune2") + StateOf("Rune3"), "LitLitLit");
     auto& stones = *Session().Find("Objects/RuneStones");

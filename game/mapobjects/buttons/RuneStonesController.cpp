@@ -2,6 +2,7 @@
 
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/physics/Collider.h"
+#include "game/level/Goals.h"
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/ObjectSignals.h"
 
@@ -52,7 +53,9 @@ void RuneStonesController::Refuse() {
     SetCountPressed(0);
     if (auto* state = CurrentAs<BaseState>()) state->PlaySpecial();
     for (auto& button : GetButtons()) {
-        if (button) button->Return();
+        if (!button) continue;
+        button->Return();
+        Signals().Fire(Level::GoalTargetReopenedSignal{*button});
     }
 }
 

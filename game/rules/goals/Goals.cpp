@@ -72,6 +72,8 @@ GoalTask::GoalTask(Engine::SignalBus* signalBus, std::string icon, GoalTargets t
         _lifetime, [this](const auto& signal) { OnTaskStatusChanged(signal); });
     _signalBus->Subscribe<Level::PostHammerBonusApplied>(_lifetime,
                                                          [this](const auto& signal) { OnHammer(signal); });
+    _signalBus->Subscribe<Level::GoalTargetReopenedSignal>(
+        _lifetime, [this](const auto& signal) { OnReopened(signal); });
 }
 
 bool GoalTask::IsCompleteTarget(const IGoalTarget& target) const {
@@ -89,6 +91,12 @@ void GoalTask::OnTaskStatusChanged(const Level::TaskStatusChangedSignal& signal)
 
 void GoalTask::OnHammer(const Level::PostHammerBonusApplied& signal) {
     Finish(&signal.Target.GetObject());
+}
+
+void GoalTask::OnReopened(const Level::GoalTargetReopenedSignal& signal) {
+    if (!HasTarget(signal.Target) || !IsCompleteTarget(signal.Target)) return;
+    _open.push_back(&signal.Target.GetObject());
+    TellProgress();
 }
 
 void GoalTask::Finish(const Engine::Object* object) {

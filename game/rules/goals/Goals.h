@@ -86,6 +86,7 @@ public:
 private:
     void OnTaskStatusChanged(const Level::TaskStatusChangedSignal& signal);
     void OnHammer(const Level::PostHammerBonusApplied& signal);
+    void OnReopened(const Level::GoalTargetReopenedSignal& signal);
     void Finish(const Engine::Object* object);
 
     // By the object, which may be gone when its task is finished.

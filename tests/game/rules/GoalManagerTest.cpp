@@ -78,6 +78,7 @@ protected:
         signals.Declare<GoalProgressUpdated>();
         signals.Declare<GoalCreatedSignal>();
         signals.Declare<AllGoalsCompletedSignal>();
+        signals.Declare<GoalTargetReopenedSignal>();
         auto& container = Container();
         container.BindInstance(world);
         container.BindInstance(network).As<NetworkManager::INetworkManager>();
@@ -159,6 +160,19 @@ TEST_F(GoalManagerTest, ALevelIsWonWhenEveryGoalWasMetOnce) {
     Signals().Fire(GoalEventSignal{"feast", nullptr});
     EXPECT_EQ(won, 1);
     EXPECT_EQ(completed, 3);
+}
+
+TEST_F(GoalManagerTest, WhatIsOpenAgainIsMissingAgain) {
+    auto& first = Put("rune");
+    auto& second = Put("rune");
+    auto& hut = Put("hut");
+    Begin({"type=task\nguids=rune"});
+    Signals().Fire(PostHammerBonusApplied{first});
+    EXPECT_THAT(Missing(), ElementsAre(1));
+    for (auto* target : {&first, &second, &hut}) Signals().Fire(GoalTargetReopenedSignal{*target});
+    EXPECT_THAT(Missing(), ElementsAre(2));
+    for (auto* target : {&first, &second}) Signals().Fire(PostHammerBonusApplied{*target});
+    EXPECT_EQ(won, 1);
 }
 
 TEST_F(GoalManagerTest, GoalsThatAreMetWhileNobodyPlaysCountOnceHeDoes) {
