@@ -5,14 +5,17 @@
 #include "engine/tween/TweenRunner.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
 #include "game/analytics/AnalyticsLevelContext.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/core/audio/AudioManager.h"
 #include "game/core/audio/IAudioLoader.h"
 #include "game/core/audio/UIAudioSignals.h"
 #include "game/core/flow/GameManager.h"
+#include "game/core/localization/LocalizationSystem.h"
 #include "game/economy/ads/AdSystem.h"
 #include "game/economy/wallets/CoinManager.h"
+#include "game/level/ILevelTime.h"
 #include "game/levelwindows/CoinsSlot.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/shared/INetworkManager.h"
@@ -34,7 +37,8 @@ void WinWindow::Construct(GameWindowManager& windowManager, Managers::GameManage
                           Managers::AudioManager::IAudioLoader& audioLoader, Systems::AdSystem& adSystem,
                           Managers::CoinManager::CoinManager& coinManager,
                           const Managers::NetworkManager::INetworkManager& networkManager,
-                          const AnalyticsLevelContext& levelAnalytics) {
+                          const AnalyticsLevelContext& levelAnalytics, const Level::ILevelTime& time,
+                          const Systems::LocalizationSystem& localizationSystem) {
     _gameManager = &gameManager;
     _saveManager = &saveManager;
     _audioManager = &audioManager;
@@ -42,6 +46,8 @@ void WinWindow::Construct(GameWindowManager& windowManager, Managers::GameManage
     _coinManager = &coinManager;
     _networkManager = &networkManager;
     _levelAnalytics = &levelAnalytics;
+    _time = &time;
+    _localizationSystem = &localizationSystem;
     Register(windowManager);
     for (auto* button : {_continueButton.Get(), _continueButton2.Get(), _cancelButton.Get()}) {
         OnClick(button, [this] { OnContinueClick(); });
@@ -53,8 +59,8 @@ void WinWindow::Construct(GameWindowManager& windowManager, Managers::GameManage
 
 void WinWindow::Fields(Engine::FieldVisitor& visit) {
     visit("BackgroundBig", _backgroundBig)("BackgroundSmall", _backgroundSmall)("Star", _star)(
-        "CoinsSlot", _coinsSlot)("DoubleLayout", _doubleLayout)("NormalLayout", _normalLayout)(
-        "CancelButton", _cancelButton)("ContinueButton", _continueButton)(
+        "MissedStar", _missedStar)("CoinsSlot", _coinsSlot)("DoubleLayout", _doubleLayout)(
+        "NormalLayout", _normalLayout)("CancelButton", _cancelButton)("ContinueButton", _continueButton)(
         "ContinueButton2", _continueButton2)("DoubleButton", _doubleButton)("Buttons", _buttons);
 }
 
@@ -82,6 +88,8 @@ void WinWindow::ShowPanel() {
     _backgroundBig->SetActive(_isStar);
     _backgroundSmall->SetActive(!_isStar);
     _star->SetActive(false);
+    const int missed = std::max(-_time->GetRestTimeToStarWithResources(), 1);
+    _missedStar->SetText(_localizationSystem->_("ui.window.win.missed_star"_text, {std::to_string(missed)}));
     _coinsSlot->ResetSlot();
     // A level that is won again brings none.
     _coinsSlot->GetObject().SetActive(_reward > 0);

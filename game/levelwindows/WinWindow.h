@@ -7,6 +7,7 @@
 #include "game/analytics/Forward.h"
 #include "game/core/Forward.h"
 #include "game/economy/Forward.h"
+#include "game/level/Forward.h"
 #include "game/level/Victory.h"
 #include "game/persistence/Forward.h"
 #include "game/shared/Forward.h"
@@ -27,7 +28,8 @@ public:
                    Managers::AudioManager::IAudioLoader& audioLoader, Systems::AdSystem& adSystem,
                    Managers::CoinManager::CoinManager& coinManager,
                    const Managers::NetworkManager::INetworkManager& networkManager,
-                   const Systems::AnalyticsSystem::AnalyticsLevelContext& levelAnalytics);
+                   const Systems::AnalyticsSystem::AnalyticsLevelContext& levelAnalytics,
+                   const Level::ILevelTime& time, const Systems::LocalizationSystem& localizationSystem);
     void Fields(Engine::FieldVisitor& visit) override;
 
     using Params = Level::IWinWindow::Params;
@@ -64,6 +66,8 @@ private:
     Managers::CoinManager::CoinManager* _coinManager = nullptr;
     const Managers::NetworkManager::INetworkManager* _networkManager = nullptr;
     const Systems::AnalyticsSystem::AnalyticsLevelContext* _levelAnalytics = nullptr;
+    const Level::ILevelTime* _time = nullptr;
+    const Systems::LocalizationSystem* _localizationSystem = nullptr;
     std::shared_ptr<const Engine::AudioClip> _audioClip;
     Engine::Weak<Managers::AudioManager::PlayableAudio> _playableAudio;
 
@@ -77,6 +81,7 @@ private:
     Engine::Link<Engine::Object> _backgroundBig;
     Engine::Link<Engine::Object> _backgroundSmall;
     Engine::Link<Engine::Object> _star;
+    Engine::Link<Engine::Label> _missedStar;
     Engine::Link<CoinsSlot> _coinsSlot;
     Engine::Link<Engine::Object> _doubleLayout;
     Engine::Link<Engine::Object> _normalLayout;
