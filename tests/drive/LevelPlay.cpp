@@ -55,10 +55,11 @@ using Game::Managers::GameManager::GameState;
 
 namespace {
 
-// Somebody looks, thinks and taps about so often.
-constexpr int framesBetweenLooks = 12;
-// Whoever waits so long for his next work takes the one after it.
-constexpr int looksUntilStuck = 40;
+// A person looks, thinks and gives an order about once a second. What needs no thought goes quickly.
+constexpr int framesBetweenOrders = 60;
+constexpr int framesBetweenTaps = 12;
+// Whoever looks so often in vain for his next work takes the one after it.
+constexpr int looksUntilStuck = 8;
 
 bool IsSource(const Engine::Object& object, const Engine::Object& state) {
     return state.Find<RestoreableState>() || object.Find<TraderStateController>() ||
@@ -253,13 +254,15 @@ Outcome LevelPlay::Play(const Order& order, float longest) {
     _works = order.works;
     int frames = 0, waits = 0;
     for (; frames < longest * 60 && !IsWon() && !IsOver(); ++frames) {
-        if (frames % framesBetweenLooks == 0) {
+        if (frames % framesBetweenTaps == 0) {
             _seconds = static_cast<float>(frames) / 60;
             const int before = _outcome.taps;
             const auto things = Look();
-            const bool hasActed = Answer(things) || Collect(things) ||
-                                  Begin(things, waits > looksUntilStuck) || Gather(things, order.sources);
-            waits = hasActed ? 0 : waits + 1;
+            if (!Answer(things) && !Help(things) && frames % framesBetweenOrders == 0) {
+                const bool hasActed = Collect(things) || Begin(things, waits > looksUntilStuck) ||
+                                      Gather(things, order.sources);
+                waits = hasActed ? 0 : waits + 1;
+            }
             frames += 2 * (_outcome.taps - before);
             CountIdle();
         }
@@ -293,7 +296,12 @@ Outcome& LevelPlay::End(double seconds) {
     _outcome.isWon = IsWon();
     _outcome.seconds = static_cast<float>(seconds);
     _outcome.idle = static_cast<float>(_idle) / static_cast<float>(std::max(_counted, 1));
-    if (_outcome.isWon) Celebrate();
+    if (_outcome.isWon) {
+        Celebrate();
+    } else {
+        const auto& time = _level.Resolve<ILevelTime>();
+        _outcome.restored = static_cast<float>(time.GetRestTimeWithResources() - time.GetRestTime());
+    }
     return _outcome;
 }
 
@@ -379,12 +387,20 @@ bool LevelPlay::Answer(const Things& things) {
     return index < buttons.size() && TapControl(&buttons[index]->GetObject());
 }
 
+// Who digs for gems is faster with taps.
+bool LevelPlay::Help(const Things& things) {
+    const auto thing = std::ranges::find_if(things, [](auto& candidate) {
+        auto* digging = candidate.state->template Find<ManyInteractState>();
+        return digging && digging->IsStarted();
+    });
+    return thing != things.end() && Tap(thing->target->GetObject());
+}
+
 bool LevelPlay::Collect(const Things& things) {
     for (auto& thing : things) {
-        auto* help = thing.state->Find<ManyInteractState>();
         // What lies on the ground can always be picked up.
         const bool isLying = thing.target->GetObject().Find<ResourceTap>();
-        if (isLying || (thing.isTapped && thing.target->IsInteractable()) || (help && help->IsStarted()))
+        if (isLying || (thing.isTapped && thing.target->IsInteractable()))
             return Tap(thing.target->GetObject());
         if (thing.work->GetWorkerType() != EWorkerType::Cloud || !CanWork(thing)) continue;
         // Whoever touches the cloud sends it.
@@ -520,6 +536,23 @@ bool LevelPlay::IsTeamAwaited(const Things& things) const {
     return thing != things.end() && CrewOf(*thing->work) > 1 && IsPaid(*thing);
 }
 
+// Nothing is missing any more: what is left in the end becomes time.
+bool LevelPlay::TapWorthiest(const std::vector<const Thing*>& sources) {
+    const auto& time = _level.Resolve<ILevelTime>();
+    const auto worth = [&](const ResourceStacks& stacks) {
+        float seconds = 0;
+        for (auto& stack : stacks)
+            seconds +=
+                static_cast<float>(stack.ResourceCount) * time.GetResourcePriceInTime(stack.ResourceType);
+        return seconds;
+    };
+    const auto gain = [&](auto* source) {
+        return worth(source->gives) - worth(source->work->GetRequireResourceStack());
+    };
+    const auto best = std::ranges::max_element(sources, {}, gain);
+    return best != sources.end() && gain(*best) > 0 && Tap((*best)->target->GetObject());
+}
+
 bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& preferred) {
     std::map<EResourceType, int> missing;
     const auto rank = [&](const Thing& thing) {
@@ -569,9 +602,7 @@ bool LevelPlay::Gather(const Things& things, const std::vector<std::string>& pre
     }
     if (tapNeeded()) return true;
     if (IsTeamAwaited(things)) return false;
-    const auto free = std::ranges::find_if(
-        sources, [](auto* source) { return source->work->GetRequireResourceStack().empty(); });
-    return free != sources.end() && Tap((*free)->target->GetObject());
+    return TapWorthiest(sources);
 }
 
 }  // namespace Drive

@@ -49,7 +49,7 @@ struct Outcome {
         std::string name;
     };
     std::vector<Begun> begun = {};
-    // Seconds that the leftovers brought back, and what that made of the star.
+    // Seconds that the leftovers brought back, or would if it were won now; and what that made of the star.
     float restored = 0;
     bool hasStar = false;
 };
@@ -88,9 +88,11 @@ private:
 
     // Each of them: true if it tapped or came to a decision.
     bool Answer(const Things& things);
+    bool Help(const Things& things);
     bool Collect(const Things& things);
     bool Begin(const Things& things, bool isStuck);
     bool Gather(const Things& things, const std::vector<std::string>& preferred);
+    bool TapWorthiest(const std::vector<const Thing*>& sources);
 
     enum class Step { Wait, Skip, Done, Never };
     Step TryWork(const Things& things, const std::string& name, bool isFirst);

@@ -25,6 +25,8 @@ constexpr auto usage =
     idle, taps   how much of the time the workers stand about; how often the player taps
     missed       taps that no finger could make
     random       how much later the random orders end on average; one that loses counts with all its time
+    stars        how many of them earn the star
+    wait         seconds that a second of gathering would bring back in the end
   --search TRIALS  tries other orders first and keeps the best one
   --hammers N      the search may use so many hammers
   --trace          says when each work of the order began
@@ -87,6 +89,7 @@ struct Plays {
     int level = 0;
     Drive::Result order, bot;
     std::vector<Drive::Result> randoms;
+    float waiting = 0;
 };
 
 std::string Seconds(const Drive::Result& play) {
@@ -109,6 +112,11 @@ std::string Later(const Plays& plays) {
     const auto& best = plays.order.outcome.isWon ? plays.order : plays.bot;
     const float all = std::accumulate(plays.randoms.begin(), plays.randoms.end(), 0.0f, add);
     return Percent(all / static_cast<float>(plays.randoms.size()) / std::max(best.outcome.seconds, 1.0f) - 1);
+}
+
+std::string Stars(const Plays& plays) {
+    return std::to_string(
+        std::ranges::count_if(plays.randoms, [](auto& play) { return play.outcome.hasStar; }));
 }
 
 struct Column {
@@ -135,6 +143,8 @@ constexpr Column columns[] = {
     {"idle", [](auto& p) { return Percent(p.bot.outcome.idle); }},
     {"taps", [](auto& p) { return std::to_string(p.bot.outcome.taps); }},
     {"random", &Later},
+    {"stars", &Stars},
+    {"wait", [](auto& p) { return fmt::format("{:.2f}", p.waiting); }},
 };
 
 void PrintHeadings() {
@@ -170,6 +180,7 @@ Plays Play(const Options& options, int level, Drive::Trials& trials) {
             plays.randoms.push_back(result);
         }
     }
+    if (plays.order.outcome.isWon) plays.waiting = Drive::MeasureWaiting(trials, plays.order);
     return plays;
 }
 

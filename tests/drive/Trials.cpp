@@ -206,4 +206,23 @@ std::vector<Result> Trials::Run(const std::vector<Trial>& trials) {
     return results;
 }
 
+float MeasureWaiting(Trials& trials, const Result& play) {
+    constexpr float seconds = 30;
+    auto order = play.order;
+    const auto leaveOut = [&](const std::string& work) {
+        const auto last = std::find(order.works.rbegin(), order.works.rend(), work);
+        if (last != order.works.rend()) order.works.erase(std::next(last).base());
+    };
+    const auto playFor = [&](float longest) {
+        return trials.Run({{.order = order, .longest = longest}}).front().outcome;
+    };
+    // The last ones may not be needed for the goals.
+    for (auto work = play.outcome.begun.rbegin(); work != play.outcome.begun.rend(); ++work) {
+        leaveOut(work->name);
+        const auto start = playFor(play.outcome.seconds), end = playFor(play.outcome.seconds + seconds);
+        if (!end.isWon) return (end.restored - start.restored) / seconds;
+    }
+    throw std::logic_error("The play is won without works.");
+}
+
 }  // namespace Drive

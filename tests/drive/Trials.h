@@ -61,4 +61,8 @@ private:
     std::vector<Job> _jobs;
 };
 
+// Seconds that each second of gathering brings back to whoever puts off the last work of a good play. From
+// one on, waiting would earn the star.
+float MeasureWaiting(Trials& trials, const Result& play);
+
 }  // namespace Drive

@@ -195,14 +195,20 @@ TEST_F(LevelRulesTest, TheStarIsLostAndWonBack) {
     signals.Subscribe<ThirtySecondTimeoutSignal>(life, [&](const auto&) { told.push_back("hurry"); });
     MissTheStar();
     EXPECT_FALSE(Time().IsStar());
-    for (int i = 0; i < 3; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
+    const auto bringBack = [&](int seconds) {
+        using Game::Entities::EResourceType;
+        const float worth = Time().GetResourcePriceInTime(EResourceType::Food);
+        for (float gained = 0; gained < static_cast<float>(seconds); gained += worth)
+            Time().IncreaseTime(EResourceType::Food);
+    };
+    bringBack(2);
     EXPECT_TRUE(Time().IsStar());
     Time().IncreaseTime(20 - static_cast<float>(Time().GetRestTime()));
     Session().Step(3);
     EXPECT_THAT(told, ElementsAre("lost", "won back", "hurry", "lost"));
 
     const int full = Settings().FullTime;
-    for (int i = 0; i < 2 * full; ++i) Time().IncreaseTime(Game::Entities::EResourceType::Food);
+    bringBack(full);
     EXPECT_EQ(Time().GetRestTime(), full) << "leftovers fill the bar and no more";
     Time().IncreaseTime(30);
     EXPECT_EQ(Time().GetRestTime(), full + 30) << "bought time is the player's";

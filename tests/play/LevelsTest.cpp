@@ -2,7 +2,7 @@
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/levelwindows/FailPromoWindow.h"
 #include "game/windows/SceneWindowManagers.h"
-#include "tests/drive/LevelPlay.h"
+#include "tests/drive/Trials.h"
 #include "tests/play/GameFixture.h"
 
 namespace {
@@ -10,6 +10,9 @@ namespace {
 // Each level of the game, as it is shipped.
 class LevelsTest : public GameFixture, public testing::WithParamInterface<int> {
 protected:
+    static Drive::Order ReadGoodOrder() {
+        return Drive::Order::Read(GAME_ORDERS "/" + std::to_string(GetParam()) + ".txt");
+    }
     const auto& Settings() {
         return Get<Game::Managers::LevelSettingsManager::LevelSettingsManager>().GetLevelSettings();
     }
@@ -25,11 +28,17 @@ TEST_P(LevelsTest, IsWonByABotThatDoesNotPlan) {
 TEST_P(LevelsTest, GivesItsStarToAGoodOrder) {
     Begin();
     Drive::LevelPlay play(Session(), GetParam());
-    const auto order = Drive::Order::Read(std::string(GAME_ORDERS "/") + std::to_string(GetParam()) + ".txt");
-    const auto outcome = play.Play(order, static_cast<float>(Settings().FullTime));
+    const auto outcome = play.Play(ReadGoodOrder(), static_cast<float>(Settings().FullTime));
     EXPECT_TRUE(outcome.isWon);
     EXPECT_TRUE(outcome.hasStar) << "after " << outcome.seconds << " s";
     EXPECT_EQ(outcome.missed, 0) << "a finger did not reach what it tapped";
+}
+
+TEST_P(LevelsTest, GivesBackLessTimeThanGatheringTakes) {
+    Drive::Trials trials(GAME_CONTENT, GetParam(), 1);
+    const auto good = trials.Run({{.order = ReadGoodOrder()}}).front();
+    ASSERT_TRUE(good.outcome.isWon) << good.problem;
+    EXPECT_LT(Drive::MeasureWaiting(trials, good), 0.75f);
 }
 
 TEST_P(LevelsTest, IsLostByWhoeverDoesNothing) {

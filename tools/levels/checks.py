@@ -1,5 +1,6 @@
 """What a plan with goals must keep, so that everything can be seen, tapped and won."""
 
+import math
 import sys
 
 import objects
@@ -36,6 +37,16 @@ def mouths(network, name, changes):
             yield f"{name}: {mouth} needs one neighbour outside and one inside"
 
 
+def homes(network, name, kind, x, y):
+    """Who has nothing to do stands before his home, and walks there by way of the nearest waypoint."""
+    for part in objects.read_template(kind)["components"]:
+        for start in part.get("WorkerBuildingSettings", {}).get("WorkerStartPositions", []):
+            place = x + start["position"][0], y + start["position"][1]
+            nearest = min(network.places, key=lambda waypoint: math.dist(place, network.places[waypoint]))
+            if nearest in network.of_object.values() and nearest != network.of_object.get(name):
+                yield f"who waits at {name} stands in {nearest.removeprefix('By ')}"
+
+
 def check(plan, network, level):
     if "goals" not in plan:
         return
@@ -46,5 +57,6 @@ def check(plan, network, level):
             problems += mouths(network, name, changes)
         else:
             problems += places(name, kind, x, y, changes)
+            problems += homes(network, name, kind, x, y)
     if problems:
         sys.exit("\n".join(f"{level}: {problem}" for problem in problems))
