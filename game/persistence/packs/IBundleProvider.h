@@ -9,7 +9,7 @@
 
 namespace Game::Managers::PackManager {
 
-// Assets of the common bundle, by path: "Assets/Audio/Content/Other/Victory.wav".
+// Assets of the common bundle, by path: "Assets/Audio/Content/Other/ChestOpen.wav".
 class IBundleProvider {
 public:
     virtual ~IBundleProvider() = default;
