@@ -77,10 +77,13 @@ TaskChecks::Workers TaskChecks::WorkersOnCall(const ITaskTarget& target) const {
 
 TaskChecks::Workers TaskChecks::WorkersFreeSoon(const ITaskTarget& target) const {
     return Select(_workerManager.GetAllWorkers(), [&](const IWorker& worker) {
-        if (worker.GetWorkerType() != target.GetWorkerType()) return false;
-        if (!IsBusy(worker.GetWorkerState())) return true;
-        return worker.GetLastTimeCurrentTask() <= PredictionTime && !_queues.IsParkedFor(worker);
+        return worker.GetWorkerType() == target.GetWorkerType() && IsFreeSoon(worker);
     });
+}
+
+bool TaskChecks::IsFreeSoon(const IWorker& worker) const {
+    return !IsBusy(worker.GetWorkerState()) ||
+           (worker.GetLastTimeCurrentTask() <= PredictionTime && !_queues.IsParkedFor(worker));
 }
 
 TaskChecks::Workers TaskChecks::UsableWorkers(const ITaskTarget& target) const {

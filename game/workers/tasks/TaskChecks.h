@@ -36,7 +36,8 @@ public:
 
     Workers FreeWorkers(const ITaskTarget& target) const;
     Workers WorkersOnCall(const ITaskTarget& target) const;
-    // Those of the type who are free now or soon and have nothing else waiting for them.
+    // Now or in a moment, with nothing else waiting for him.
+    bool IsFreeSoon(const IWorker& worker) const;
     Workers WorkersFreeSoon(const ITaskTarget& target) const;
     // Without those who will not get home.
     Workers UsableWorkers(const ITaskTarget& target) const;

@@ -49,10 +49,26 @@ void TaskManager::Initialize() {
 // ---- Each frame
 
 void TaskManager::Tick() {
+    TickCalls();
     TickTasks();
     TickWaitingTasks();
     TickFastTasks();
     TickManyWorkerTasks();
+}
+
+void TaskManager::TickCalls() {
+    for (auto& call : std::exchange(_queues.Calls, {})) {
+        auto* target = call.Task->GetTarget();
+        if (IsEnded(call.Task->GetStatus()) || !target) continue;
+        if (!call.Worker || !CheckRequireResources(*target)) {
+            Cancel(call.Task);
+        } else if (IsBusy(call.Worker->GetWorkerState()) ||
+                   !CheckPathAvailable(*target, *call.Worker.Get())) {
+            _queues.Calls.push_back(call);
+        } else {
+            StartWorker(call.Task, *call.Worker.Get());
+        }
+    }
 }
 
 void TaskManager::TickTasks() {
@@ -283,7 +299,8 @@ bool TaskManager::TryPushFastTask(ITaskTarget& target) {
 bool TaskManager::TryPushDropTask(ITaskTarget& target, IWorker& worker) {
     if (!TakesDroppedWorkers(target) || worker.GetWorkerType() != target.GetWorkerType()) return false;
     const auto current = IsBusy(worker.GetWorkerState()) ? worker.GetCurrentTask() : nullptr;
-    if (current && !IsOnCall(*current)) return false;
+    const bool isWorking = current && !IsOnCall(*current);
+    if (isWorking && !_checks.IsFreeSoon(worker)) return false;
 
     auto* building = _buildingManager.GetBuildingForWorkerType(worker.GetWorkerType());
     const Engine::ISceneEntity* home = building;
@@ -296,7 +313,11 @@ bool TaskManager::TryPushDropTask(ITaskTarget& target, IWorker& worker) {
 
     const auto task = CreateTask(target, false, ETaskType::Sync);
     _queues.ManyWorker.push_back(task);
-    StartWorker(task, worker);
+    if (isWorking) {
+        _queues.Calls.push_back({Engine::Weak<IWorker>(worker), task});
+    } else {
+        StartWorker(task, worker);
+    }
     return true;
 }
 
@@ -320,6 +341,7 @@ bool TaskManager::TryPushRedropTask(ITaskTarget& target) {
     if (!TakesDroppedWorkers(target)) return false;
     if (!CheckRequireResources(target)) return RefuseForResources(target);
     auto workers = _checks.FreeWorkers(target);
+    if (workers.empty()) workers = _checks.UsableWorkers(target);
     if (workers.empty()) workers = _checks.WorkersOnCall(target);
     if (workers.empty()) return RefuseForWorkers(target);
 

@@ -63,6 +63,7 @@ private:
     // What became of an open task's turn.
     enum class ETurn { Done, Parked };
 
+    void TickCalls();
     void TickTasks();
     ETurn GiveWorker(const TaskPointer& task);
     void TickWaitingTasks();

@@ -13,7 +13,7 @@ struct ParkedTask {
     TaskPointer Task;
 };
 
-// All tasks of a level. Each is in one list at most.
+// All tasks of a level.
 struct TaskQueues {
     using List = std::vector<TaskPointer>;
 
@@ -24,6 +24,8 @@ struct TaskQueues {
     List Fast;
     // Got their workers when they were ordered.
     List ManyWorker;
+    // Those among them whose workers are still about to end something else.
+    std::vector<ParkedTask> Calls;
 
     static TaskPointer Find(const List& tasks, const ITaskTarget& target) {
         auto found = std::find_if(tasks.begin(), tasks.end(),
@@ -38,8 +40,8 @@ struct TaskQueues {
         return nullptr;
     }
     bool IsParkedFor(const IWorker& worker) const {
-        return std::any_of(Waiting.begin(), Waiting.end(),
-                           [&](auto& parked) { return parked.Worker == &worker; });
+        auto isFor = [&](auto& parked) { return parked.Worker == &worker; };
+        return std::ranges::any_of(Waiting, isFor) || std::ranges::any_of(Calls, isFor);
     }
 };
 

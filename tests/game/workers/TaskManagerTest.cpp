@@ -285,16 +285,27 @@ TEST_F(TaskManagerTest, CallsNobodyAwayFromHisWork) {
     stock.Push({{2, Wood}});
     auto& worker = AddWorker('C');
     auto& trunk = AddTarget('D', {{2, Wood}});
-    auto& mill = AddTarget<DropTarget>('F');
+    auto& mill = AddTarget<DropTarget>('B');
     tasks->TryPushTask(trunk, false);
     Tick();
     TakeEvents();
-    worker.lastTime = 0.5f;
+    worker.lastTime = 5;
     EXPECT_FALSE(tasks->TryPushRedropTask(mill));
     EXPECT_EQ(TakeEvents(), "no free workers ");
     EXPECT_FALSE(tasks->TryPushDropTask(mill, worker));
     EXPECT_EQ(worker.task, tasks->GetTaskForTarget(trunk));
     EXPECT_EQ(stock.GetResourceCount(Wood), 0);
+
+    worker.lastTime = 0.5f;
+    EXPECT_TRUE(tasks->TryPushRedropTask(mill));
+    EXPECT_FALSE(tasks->TryPushRedropTask(mill)) << "his place is taken";
+    EXPECT_FALSE(tasks->TryPushTask(AddTarget('C'), false)) << "he has something to do next";
+    Tick(2);
+    EXPECT_EQ(worker.task->GetTarget(), &trunk) << "he ends his work first";
+    Finish(worker);
+    Tick();
+    ASSERT_TRUE(worker.task);
+    EXPECT_EQ(worker.task->GetTarget(), &mill);
 }
 
 TEST_F(TaskManagerTest, CallsWhoWaitsInAnotherMillIfNobodyIsFree) {
