@@ -60,8 +60,11 @@ void TaskManager::TickCalls() {
     for (auto& call : std::exchange(_queues.Calls, {})) {
         auto* target = call.Task->GetTarget();
         if (IsEnded(call.Task->GetStatus()) || !target) continue;
-        if (!call.Worker || !CheckRequireResources(*target)) {
+        if (!call.Worker) {
             Cancel(call.Task);
+        } else if (!CheckRequireResources(*target)) {
+            Cancel(call.Task);
+            RefuseForResources(*target);
         } else if (IsBusy(call.Worker->GetWorkerState()) ||
                    !CheckPathAvailable(*target, *call.Worker.Get())) {
             _queues.Calls.push_back(call);
