@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <string>
 
 #include "engine/fields/FieldVisitor.h"
@@ -24,6 +25,9 @@ constexpr int increaseOfMaximum = 10;
 // The version in which the player began, as analytics keeps it.
 constexpr auto startVersionKey = "analytics_start_version";
 constexpr auto resetKey = "custom:energy_migrated_from_1_2";
+// Later than any clock says. The device's own may be behind, so until the network time is known, only played
+// time counts.
+constexpr double onceTimeIsKnown = std::numeric_limits<double>::max();
 
 }  // namespace
 
@@ -167,7 +171,8 @@ void EnergyManager::IncreaseMaximumEnergy() {
 
 void EnergyManager::AddInfinityEnergy(float hours) {
     _record->LastInfinityTime = std::max(_record->LastInfinityTime, 0.0) + hours * 3600;
-    _record->LastRestoreTime = std::max(_record->LastRestoreTime, _networkTimeManager.GetTotalSeconds());
+    _record->LastRestoreTime = _networkTimeManager.IsTrustedTime() ? _networkTimeManager.GetTotalSeconds()
+                                                                   : onceTimeIsKnown;
     Change(_record->CurrentMaxCount);
     _saveManager.Save(false);
 }

@@ -94,8 +94,20 @@ TEST_F(EnergyManagerTest, AClockThatWasBehindTakesNothingOffInfinity) {
         energy.AddInfinityEnergy(1);
         time.isTrusted = true;
         Pass(behind + 100);
-        EXPECT_EQ(energy.TimeToRestore(), bought + 3500) << behind;
+        EXPECT_EQ(energy.TimeToRestore(), bought + 3599.75f) << behind;
     }
+}
+
+TEST_F(EnergyManagerTest, WhatIsBoughtWhileTheClockIsBehindStartsWithTheNetworkTime) {
+    // It was paid yesterday, and the game was killed before it knew; the clock still says yesterday.
+    time.isTrusted = false;
+    energy.AddInfinityEnergy(1);
+    root.Frame(0.25);
+    time.isTrusted = true;
+    Pass(86400);
+    EXPECT_EQ(energy.TimeToRestore(), 3599.75f);
+    Pass(600);
+    EXPECT_EQ(energy.TimeToRestore(), 2999.75f);
 }
 
 TEST_F(EnergyManagerTest, GrowsForGoodButForPlayersOfAnOldVersion) {
