@@ -18,9 +18,7 @@ protected:
     void BeginAt(double time = 1.8e9) {
         auto options = Options();
         options.startTime = time;
-        Begin(options);
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu(options);
     }
     Texts EventsOf(const std::string& receiver, std::size_t from = 0) {
         Texts names;
@@ -143,9 +141,7 @@ TEST_F(AnalyticsTest, AReceiverThatIsNotReadyHearsNothing) {
     Engine::Files::Write(
         options.launch.settings,
         R"({"FileMessaging": {"Status": "Missing"}, "LocalSocialLogin": {"IsAvailable": false}})");
-    Begin(options);
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu(options);
     Get<IGameAnalyticsGroup>().Report(LevelWon{.Level = 30, .Boosts = {}, .Victory = {}});
     EXPECT_TRUE(ReportsTo("Firebase").empty());
     EXPECT_TRUE(ReportsTo("Facebook").empty());

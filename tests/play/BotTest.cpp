@@ -43,9 +43,7 @@ TEST_F(BotTest, PlaysFromTheMenuUntilSomebodyTouchesTheScreen) {
 }
 
 TEST_F(BotTest, GoesOnWithALevelThatWasPaused) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     PressPlay();
     Await(GameState::PreGameplay);
     Settle();
@@ -72,9 +70,7 @@ TEST_F(BotTest, NamesWhatNoFingerCanReachAndWorksOnTheRest) {
 }
 
 TEST_F(BotTest, CallsSomebodyBackWhenAllAreInMills) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     Session().Execute({"level", "22"});
     PressPlay();
     Await(GameState::PreGameplay);
@@ -92,9 +88,7 @@ TEST_F(BotTest, CallsSomebodyBackWhenAllAreInMills) {
 
 TEST_F(BotTest, TakesTheRewardOfTheDay) {
     using Game::Managers::DailyRewardsManager::DailyRewardsManager;
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     Session().Execute({"level", "14"});
     Get<Game::Managers::SaveManager::ISaveManager>().Save(true);
     End();
@@ -108,9 +102,7 @@ TEST_F(BotTest, TakesTheRewardOfTheDay) {
 
 // After a defeat it takes its boosters along, and after two it gets more time.
 TEST_F(BotTest, PlaysOnAfterDefeats) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     Session().Execute({"level", "7"});
     auto& boosters = Get<Game::Managers::BoosterManager::BoosterManager>();
     const auto countBoosters = [&] {

@@ -18,11 +18,6 @@ using namespace Game::Managers;
 // The developers' panel in the real menu, by taps.
 class DevToolsTest : public GameFixture {
 protected:
-    void BeginInMenu() {
-        Begin();
-        Await(GameState::Menu);
-        Settle();
-    }
     void OpenPanel() {
         Tap("DevModeSwitcher");
         Tap("PanelSwitch");

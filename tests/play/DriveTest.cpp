@@ -85,9 +85,7 @@ TEST_F(DriveTest, LosesALevelThatWasChosenAndResizesTheScreen) {
 }
 
 TEST_F(DriveTest, TapsOnlyWhatAFingerCouldReach) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     auto& world = Root().Resolve<Engine::World>();
     world.CreateObject("Big stone");
     EXPECT_EQ(Do("tap Big stone")["error"], "Big stone cannot be tapped.");

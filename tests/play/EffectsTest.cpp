@@ -33,11 +33,7 @@ namespace {
 
 class EffectsTest : public GameFixture {
 protected:
-    EffectsTest() {
-        Begin();
-        Await(GameState::Menu);
-        Settle();
-    }
+    EffectsTest() { BeginInMenu(); }
     // What is seen at the moment.
     int Count(std::string_view node) {
         auto& children = Session().Find(node)->Children();

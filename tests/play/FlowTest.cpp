@@ -41,9 +41,7 @@ protected:
     }
 
     void PlayToPreGameplay() {
-        Begin();
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu();
         PressPlay();
         Await(GameState::PreGameplay);
     }
@@ -75,9 +73,7 @@ TEST_F(FlowTest, AFirstStartEndsInTheMenuWithAClearScreen) {
 }
 
 TEST_F(FlowTest, OnlyANewPressOnTheMapStartsTheLevel) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     PressPlay();
     Session().Press(onTheMap);
     Await(GameState::PreGameplay);
@@ -101,9 +97,7 @@ TEST_F(FlowTest, OnlyANewPressOnTheMapStartsTheLevel) {
 }
 
 TEST_F(FlowTest, TheCurtainCoversTheWholeLoadOfALevel) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     PressPlay();
     auto& curtain = Get<Game::UI::WindowManager>().GetWindow<Game::UI::LoadingLevelWindow>();
     while (State() == GameState::LevelLoading) {
@@ -117,9 +111,7 @@ TEST_F(FlowTest, TheCurtainCoversTheWholeLoadOfALevel) {
 }
 
 TEST_F(FlowTest, OnlyADefeatThatStandsCountsAndForTheLevelThatWasPlayed) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     auto& storage = *Get<SaveManager::ISaveManager>().GetActiveStorage();
     storage.SetCurrentLevel(1);
     storage.SetTypeLevel(LevelSettingsManager::ELevelType::Previous);
@@ -142,9 +134,7 @@ TEST_F(FlowTest, OnlyADefeatThatStandsCountsAndForTheLevelThatWasPlayed) {
 
 TEST_F(FlowTest, ThePauseWindowSwitchesMusicAndSoundForGood) {
     auto options = Options();
-    Begin(options);
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu(options);
     PressPlay();
     Await(GameState::PreGameplay);
     Tap("PauseButton");
@@ -167,9 +157,7 @@ TEST_F(FlowTest, ThePauseWindowSwitchesMusicAndSoundForGood) {
 }
 
 TEST_F(FlowTest, TwoSwitchesAskedForAtOnceRunInOrder) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     auto& scenes = Get<SceneManager::SceneManager>();
     Engine::Lifetime life;
     int unloads = 0;
@@ -186,9 +174,7 @@ TEST_F(FlowTest, TwoSwitchesAskedForAtOnceRunInOrder) {
 }
 
 TEST_F(FlowTest, ALevelThatNoPackHoldsLeadsBackToTheMenuWithAMessage) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(77);
     Get<GameManager::GameManager>().ChangeState(GameState::LevelLoading);
     Await(GameState::Menu);

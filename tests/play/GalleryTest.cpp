@@ -5,9 +5,7 @@ using GalleryTest = GameFixture;
 
 // Whatever a picture, a skeleton or a control lacks is in the log.
 TEST_F(GalleryTest, ShowsEveryPageWithoutComplaint) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     const TestSupport::LogLines log;
     const auto pages = Session().Execute({"gallery"})["pages"];
     ASSERT_GT(pages.size(), 20);

@@ -63,6 +63,12 @@ protected:
                           << Engine::EnumToText(state);
     }
     void Settle() { Session().Step(300); }
+    void BeginInMenu() { BeginInMenu(Options()); }
+    void BeginInMenu(const Drive::SessionOptions& options) {
+        Begin(options);
+        Await(GameState::Menu);
+        Settle();
+    }
     void Tap(const std::string& name) {
         auto answer = Session().Tap(name);
         EXPECT_FALSE(answer.contains("error")) << answer.dump();

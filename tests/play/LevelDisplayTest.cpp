@@ -39,9 +39,7 @@ struct Place : virtual IProgressBarSettingsProvider {
 class LevelDisplayTest : public GameFixture {
 protected:
     void SetUp() override {
-        Begin();
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu();
         PressPlay();
         Await(GameState::PreGameplay);
         Settle();

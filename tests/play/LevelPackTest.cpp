@@ -69,9 +69,7 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
     const int port = server->Port();
     auto options = Options();
     options.launch.packServer = server->Url();
-    Begin(options);
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu(options);
 
     Engine::Lifetime life;
     int networkErrors = 0;
@@ -185,9 +183,7 @@ TEST_F(LevelPackTest, PlayTellsOnceThatTheServerLacksTheLevels) {
 }
 
 TEST_F(LevelPackTest, AWindowThatClosesItselfFadesOut) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     Get<Game::UI::MenuWindowManagerMirror>().GetManager()->Show<Game::UI::LoadingPackWindow>();
     int frames = 0;
     while (IsInMenu<Game::UI::LoadingPackWindow>() && frames < 60) {
@@ -199,9 +195,7 @@ TEST_F(LevelPackTest, AWindowThatClosesItselfFadesOut) {
 }
 
 TEST_F(LevelPackTest, TellsOfAFullDiskInTheMenuOnly) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     auto& error = Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>();
     Root().Signals().Fire(FreeSpaceManager::SpaceErrorSignal{});
     EXPECT_TRUE(error.IsShowing());

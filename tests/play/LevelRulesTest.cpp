@@ -40,11 +40,7 @@ namespace {
 // The first level, with its real rules.
 class LevelRulesTest : public GameFixture {
 protected:
-    void GoToMenu() {
-        Begin();
-        Await(GameState::Menu);
-        Settle();
-    }
+    void GoToMenu() { BeginInMenu(); }
     void GoToLevel() {
         PressPlay();
         Await(GameState::PreGameplay);
@@ -167,9 +163,7 @@ TEST_F(LevelRulesTest, AWinCountsFromTheLastGoalOn) {
 
     auto options = Options();
     options.launch.data = killed.Path();
-    Begin(options);
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu(options);
     EXPECT_EQ(Save().GetCurrentLevel(), 1);
     EXPECT_EQ(Save().GetCoinCount(0), before + gems);
     EXPECT_EQ(Save().GetStarCount(), 0);

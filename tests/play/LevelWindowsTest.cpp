@@ -37,9 +37,7 @@ protected:
     void GoToMenu() {
         auto options = Options();
         options.launch.packServer = _packServer;
-        Begin(options);
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu(options);
     }
     void Play() {
         GoToMenu();

@@ -37,11 +37,7 @@ using enum BuyRequestFailureReason;
 // Buys in the running game with the stand-in for the store.
 class MarketTest : public GameFixture {
 protected:
-    void GoToMenu(const Drive::SessionOptions& options) {
-        Begin(options);
-        Await(GameState::Menu);
-        Settle();
-    }
+    void GoToMenu(const Drive::SessionOptions& options) { BeginInMenu(options); }
     void SetStore(const LocalStoreBehaviour& behaviour) {
         Get<Services::LocalStore>().SetBehaviour(behaviour);
     }

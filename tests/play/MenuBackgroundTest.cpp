@@ -11,11 +11,7 @@ namespace {
 
 class MenuBackgroundTest : public GameFixture {
 protected:
-    MenuBackgroundTest() {
-        Begin();
-        Await(GameState::Menu);
-        Settle();
-    }
+    MenuBackgroundTest() { BeginInMenu(); }
     Engine::Object& Background() { return *Session().Find("MenuBackground"); }
     std::string Comic() {
         auto comic = Background().Find<Engine::UiImage>()->GetSprite();

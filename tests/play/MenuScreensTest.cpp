@@ -20,9 +20,7 @@ protected:
         options.launch.settings = _folder / "settings.json";
         options.launch.packServer = server.Url("/");
         Engine::Files::Write(options.launch.settings, settings);
-        Begin(options);
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu(options);
     }
     Game::UI::MenuWindowManager& Windows() { return *Get<Game::UI::MenuWindowManagerMirror>().GetManager(); }
     // What the player is told, once he is.

@@ -16,9 +16,7 @@ protected:
         auto options = Options();
         options.launch.width = width;
         options.launch.height = 1920;
-        Begin(options);
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu(options);
         Swipe(-400);
         EXPECT_EQ(OpenPage(), "HomeTab") << "who is new sees no other page";
         Session().Execute({"level", "2"});
@@ -74,9 +72,7 @@ TEST_F(MenuTabsTest, ThePageStaysInViewWhenTheScreenChanges) {
 }
 
 TEST_F(MenuTabsTest, WhoRunsOutOfEnergyIsLedToTheStorageOnce) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     Session().Execute({"level", "2"});
     auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
     auto& game = Get<Game::Managers::GameManager::GameManager>();
@@ -99,9 +95,7 @@ TEST_F(MenuTabsTest, WhoRunsOutOfEnergyIsLedToTheStorageOnce) {
 
 // He missed a star in the level before the one that unlocks a booster.
 TEST_F(MenuTabsTest, ALessonDoesNotOpenOverAGift) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     Session().Execute({"level", "4"});
     PressPlay();
     Await(GameState::PreGameplay);

@@ -17,9 +17,7 @@ using namespace Game::Level;
 class ObedienceTest : public GameFixture, public testing::WithParamInterface<std::tuple<int, int>> {
 protected:
     void Play(int level) {
-        Begin(Options(true));
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu(Options(true));
         Get<Managers::SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(level);
         PressPlay();
         Await(GameState::PreGameplay);

@@ -9,9 +9,7 @@ using OrderTest = GameFixture;
 
 // The road of one order through the real first level.
 TEST_F(OrderTest, AWorkerBringsWhatWasTapped) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     PressPlay();
     Await(GameState::PreGameplay);
     Settle();

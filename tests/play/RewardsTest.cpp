@@ -14,11 +14,6 @@ using namespace Game::Rewards;
 
 class RewardsTest : public GameFixture {
 protected:
-    void BeginInMenu(const Drive::SessionOptions& options) {
-        Begin(options);
-        Await(GameState::Menu);
-        Settle();
-    }
     int Coins() { return Get<Game::Managers::CoinManager::CoinManager>().GetCount(); }
     int Hammers() {
         using namespace Game::Managers::BonusManager;
@@ -56,7 +51,7 @@ TEST_F(RewardsTest, RestoresGoWhereThereIsRoom) {
         ERestoreRounding rounding;
         int energyThen, parcels;
     };
-    BeginInMenu(Options());
+    BeginInMenu();
     auto& energy = Get<Game::Managers::EnergyManager::EnergyManager>();
     auto& record =
         *Get<Game::Managers::SaveManager::ISaveManager>().GetActiveStorage()->GetEnergyManagerSettings();
@@ -80,7 +75,7 @@ TEST_F(RewardsTest, RestoresGoWhereThereIsRoom) {
 }
 
 TEST_F(RewardsTest, ManyCoinsAreCountedEvenlyAsTheyLand) {
-    BeginInMenu(Options());
+    BeginInMenu();
     std::vector<int> shown{Coins()};
     Engine::Lifetime life;
     Root().Signals().Subscribe<Game::Managers::CoinManager::CoinsUpdatedSignal>(
@@ -92,7 +87,7 @@ TEST_F(RewardsTest, ManyCoinsAreCountedEvenlyAsTheyLand) {
 }
 
 TEST_F(RewardsTest, NobodyHasSoMuchThatItBecomesADebt) {
-    BeginInMenu(Options());
+    BeginInMenu();
     for (int i = 0; i < 2; ++i)
         Get<RewardGiver>().Give({{ERewardKind::Coins, 2'000'000'000}, {ERewardKind::Hammer, 2'000'000'000}},
                                 {});

@@ -13,17 +13,12 @@ using namespace Game::Managers;
 
 class SaveTest : public GameFixture {
 protected:
-    void BeginInMenu(const Drive::SessionOptions& options) {
-        Begin(options);
-        Await(GameState::Menu);
-        Settle();
-    }
     auto& Saves() { return Get<SaveManager::ISaveManager>(); }
     auto& Active() { return *Saves().GetActiveStorage(); }
 };
 
 TEST_F(SaveTest, WritesOnceAFrame) {
-    BeginInMenu(Options());
+    BeginInMenu();
     int saves = 0;
     Engine::Lifetime life;
     Root().Signals().Subscribe<SaveManager::PostSaveSignal>(life, [&](const auto&) { ++saves; });

@@ -98,9 +98,7 @@ TEST_F(ShopWindowsTest, WhoHasNoEnergyIsLedToTheStorage) {
 }
 
 TEST_F(ShopWindowsTest, WhoPaysIsToldWhatBecomesOfIt) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     using namespace Services;
     Get<LocalStore>().SetBehaviour({.Answer = StoreAnswer::Fail, .AnswerSeconds = 2});
     const auto buy = [this] {

@@ -26,9 +26,7 @@ using namespace Game;
 class TutorialTest : public GalleryLevelFixture {
 protected:
     void Play(int level) {
-        Begin(Options(true));
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu(Options(true));
         Get<Managers::SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(level);
         PressPlay();
         // Nobody taps: the tutorial starts the level.

@@ -30,9 +30,7 @@ class Curtain final : public PlainWindow, public Game::UI::ICurtain {};
 class WindowManagerTest : public GameFixture {
 protected:
     void BeginLevel() {
-        Begin();
-        Await(GameState::Menu);
-        Settle();
+        BeginInMenu();
         PressPlay();
         Await(GameState::PreGameplay);
     }
@@ -123,9 +121,7 @@ TEST_F(WindowManagerTest, AWindowThatIsOpenedAgainWhileItFadesOutStays) {
 }
 
 TEST_F(WindowManagerTest, AQuestionIsAnsweredOnce) {
-    Begin();
-    Await(GameState::Menu);
-    Settle();
+    BeginInMenu();
     std::string answers;
     const auto answer = [&](const char* given) { return [&answers, given] { answers += given; }; };
     for (auto cancel : {Game::UI::EDialogCancelAction::Yes, Game::UI::EDialogCancelAction::No}) {
