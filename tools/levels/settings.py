@@ -9,8 +9,8 @@ B has more time, C less. A plan without "goals" leaves the settings alone.
 
 import json
 
-# Of the seconds of group A: all, and those for the star.
-GROUPS = {"": (1, 1), "B": (1.11, 1.04), "C": (0.92, 0.97)}
+# Of all the seconds of group A. Those for the star are the same: it asks for a good play, of whomever.
+GROUPS = {"": 1, "B": 1.11, "C": 0.92}
 
 
 def goal(icon, wanted, stacks):
@@ -30,9 +30,9 @@ def write(number, plan, folder, stacks):
     # What a goal counts needs a counter too, which the goal hides.
     counted = [line.removeprefix("resource=") for text in goals for line in text.split("\n") if line.startswith("resource=")]
     counters = list(dict.fromkeys(plan["counters"].split() + counted))
-    for group, (more, later) in GROUPS.items():
+    for group, more in GROUPS.items():
         fields = {
-            "type": "LevelSettings", "Level": number, "FullTime": round(full * more), "GoldTime": round(gold * later),
+            "type": "LevelSettings", "Level": number, "FullTime": round(full * more), "GoldTime": gold,
             "PredictedFailCount": 0, "GoalDefinitions": goals,
             "ResourcesOnStart": stacks(plan.get("stock", "")), "VisibleResourceTypes": counters,
             "ComicsName": plan.get("comics", "comics4")}
