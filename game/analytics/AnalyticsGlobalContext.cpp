@@ -16,12 +16,14 @@ namespace Game::Systems::AnalyticsSystem {
 namespace {
 
 // By the first product that has the item. What is not for sale is worth nothing.
-int GetValue(const std::vector<PremiumMarket::HardProduct>& products, int owned, auto items, auto isItem) {
+std::int64_t GetValue(const std::vector<PremiumMarket::HardProduct>& products, int owned, auto items,
+                      auto isItem) {
     if (owned <= 0) return 0;
     for (auto& product : products) {
         const auto& contents = product.*items;
         const auto found = std::ranges::find_if(contents, isItem);
-        if (found != contents.end() && found->Count > 0) return owned * (product.Price / found->Count);
+        if (found != contents.end() && found->Count > 0)
+            return std::int64_t{owned} * (product.Price / found->Count);
     }
     return 0;
 }
@@ -34,10 +36,10 @@ int AnalyticsGlobalContext::GetCurrentLevel() const {
     return save.GetCurrentLevel() + (save.GetTypeLevel() == ELevelType::Previous ? 0 : 1);
 }
 
-int AnalyticsGlobalContext::GetCoinsInItems() const {
+std::int64_t AnalyticsGlobalContext::GetCoinsInItems() const {
     using PremiumMarket::HardProduct;
     auto& products = _premiumMarket.Get().GetHardProducts();
-    int coins = 0;
+    std::int64_t coins = 0;
     for (auto* booster : _boosterManager.Get().GetBonuses()) {
         auto& settings = booster->Settings();
         coins += GetValue(products, settings.CountBooster, &HardProduct::Boosters,

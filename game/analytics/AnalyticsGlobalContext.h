@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/container/Container.h"
 #include "game/persistence/Forward.h"
 #include "game/rewards/Forward.h"
@@ -22,7 +24,7 @@ public:
     // The level that is played or comes next, from 1. Random levels count as the one after the last.
     int GetCurrentLevel() const;
     // What all the player's boosters and bonuses would cost.
-    int GetCoinsInItems() const;
+    std::int64_t GetCoinsInItems() const;
 
 private:
     Managers::SaveManager::ISaveManager& _saveManager;
