@@ -32,8 +32,8 @@ public:
     virtual bool TryPushFastTask(ITaskTarget& target) = 0;
     // The player has dropped the worker on the target.
     virtual bool TryPushDropTask(ITaskTarget& target, IWorker& worker) = 0;
-    // The same for the nearest free worker. Without any, for one who is about to end his work, or who waits in
-    // another such place.
+    // The same for the nearest free worker. Without any, for one who is about to end his work, or who waits
+    // in another such place.
     virtual bool TryPushRedropTask(ITaskTarget& target) = 0;
     // Pays back and calls the workers off. False if nothing can be cancelled.
     virtual bool TryCancelTask(ITaskTarget& target) = 0;

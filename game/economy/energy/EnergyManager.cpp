@@ -171,8 +171,8 @@ void EnergyManager::IncreaseMaximumEnergy() {
 
 void EnergyManager::AddInfinityEnergy(float hours) {
     _record->LastInfinityTime = std::max(_record->LastInfinityTime, 0.0) + hours * 3600;
-    _record->LastRestoreTime = _networkTimeManager.IsTrustedTime() ? _networkTimeManager.GetTotalSeconds()
-                                                                   : onceTimeIsKnown;
+    _record->LastRestoreTime =
+        _networkTimeManager.IsTrustedTime() ? _networkTimeManager.GetTotalSeconds() : onceTimeIsKnown;
     Change(_record->CurrentMaxCount);
     _saveManager.Save(false);
 }
