@@ -1,5 +1,6 @@
 #include "engine/base/Log.h"
 
+#include <atomic>
 #include <cstdio>
 #include <mutex>
 #include <utility>
@@ -9,8 +10,10 @@ namespace {
 
 std::mutex sinkMutex;
 Sink currentSink;
+std::atomic<Channel> leastShown = Channel::Info;
 
 void WriteToStandardError(Channel channel, std::string_view line) {
+    if (channel < leastShown) return;
     static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
     std::fprintf(stderr, "%s%.*s\n", prefixes[static_cast<int>(channel)], static_cast<int>(line.size()),
                  line.data());
@@ -25,6 +28,10 @@ void Write(Channel channel, std::string_view line) {
         sink = currentSink;
     }
     sink ? sink(channel, line) : WriteToStandardError(channel, line);
+}
+
+void ShowFrom(Channel least) {
+    leastShown = least;
 }
 
 Sink SetSink(Sink sink) {

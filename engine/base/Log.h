@@ -16,6 +16,9 @@ using Sink = std::function<void(Channel, std::string_view line)>;
 
 void Write(Channel channel, std::string_view line);
 
+// Standard error gets no lines of less importance; all of them by default. A sink still does.
+void ShowFrom(Channel least);
+
 // Replaces the sink and returns the one before it; an empty sink restores standard error.
 Sink SetSink(Sink sink);
 

@@ -1,5 +1,9 @@
 #include "engine/data/Preferences.h"
 
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <system_error>
@@ -27,6 +31,14 @@ std::string_view Unseal(std::string_view file) {
     const std::string_view text = file.substr(0, end);
     if (ToHex(Md5(text)) != file.substr(end + 1)) throw std::runtime_error("the digest is another");
     return text;
+}
+
+// False if there is none. Whoever may not read his progress would begin anew, and write over it.
+bool Exists(const std::filesystem::path& file) {
+    if (::access(file.c_str(), R_OK) == 0) return true;
+    if (errno == ENOENT) return false;
+    throw std::runtime_error("Cannot read the progress in " + file.string() + ": " + std::strerror(errno) +
+                             ". It stays as it is.");
 }
 
 }  // namespace
@@ -71,9 +83,7 @@ bool Preferences::Flush() {
 }
 
 void Preferences::Load() {
-    std::error_code error;
-    if (std::filesystem::status(_file, error).type() == std::filesystem::file_type::not_found)
-        return ReturnToPrevious();
+    if (!Exists(_file)) return ReturnToPrevious();
     try {
         _entries = Read(_file);
     } catch (const std::exception& problem) {
@@ -85,13 +95,13 @@ void Preferences::Load() {
 }
 
 Preferences::Entries Preferences::Read(const std::filesystem::path& file) {
-    const std::string bytes = Files::Read(file).value();
-    return nlohmann::json::parse(Unseal(bytes)).get<Entries>();
+    const auto bytes = Files::Read(file);
+    if (!bytes) throw std::runtime_error("it cannot be read to its end");
+    return nlohmann::json::parse(Unseal(*bytes)).get<Entries>();
 }
 
 void Preferences::ReturnToPrevious() {
-    std::error_code unreadable;
-    if (!std::filesystem::exists(_previous, unreadable)) return;
+    if (!Exists(_previous)) return;
     try {
         _entries = Read(_previous);
         Log::Warning("The preferences are those of {}.", _previous.string());

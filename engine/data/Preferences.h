@@ -15,6 +15,7 @@ namespace Engine {
 // a file that is gone. Only without one the store starts empty. Texts are UTF-8.
 class Preferences final {
 public:
+    // Throws std::runtime_error when the file is there and may not be read.
     explicit Preferences(std::filesystem::path file);
     Preferences(const Preferences&) = delete;
     Preferences& operator=(const Preferences&) = delete;

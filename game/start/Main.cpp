@@ -1,5 +1,6 @@
 #include <chrono>
 #include <exception>
+#include <iostream>
 #include <random>
 
 #include "engine/base/Log.h"
@@ -14,11 +15,15 @@ int main(int count, char** values) {
             return 2;
         }
         options.notifiesDesktop = true;
+        // What the game says of its work is for those who look into it.
+        if (!options.isForDevelopers) Engine::Log::ShowFrom(Engine::Log::Channel::Warning);
         auto settings = Game::SettingsFor(options);
         settings.utcStart =
             std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
         settings.seed = std::random_device{}();
         Engine::Application application(settings);
+        std::cout << "Your progress is kept in " << std::filesystem::absolute(options.data).string()
+                  << "\n./play --help names the options." << std::endl;
         Game::Launch(application, options);
         application.Run();
         return 0;

@@ -70,6 +70,17 @@ TEST_F(PreferencesTest, ADamagedFileIsKeptAside) {
     EXPECT_EQ(Engine::Files::Read(file.string() + ".damaged3"), "{\"Profile\": 5}");
 }
 
+TEST_F(PreferencesTest, NobodyBeginsAnewBesideAFileThatHeMayNotRead) {
+    std::filesystem::create_directories(file.parent_path());
+    for (const std::filesystem::path& unreadable : {file, folder / "data" / "preferences.json.previous"}) {
+        // Unlike a lack of rights, a link to itself stops the system's administrator as well.
+        std::filesystem::create_symlink(unreadable, unreadable);
+        EXPECT_THROW(Preferences{file}, std::runtime_error);
+        EXPECT_TRUE(std::filesystem::is_symlink(unreadable));
+        std::filesystem::remove(unreadable);
+    }
+}
+
 TEST_F(PreferencesTest, ASingleWrongBitCostsOneFlushAtMost) {
     {
         Preferences preferences(file);
