@@ -48,9 +48,10 @@ TILE = 5.12
 # Neighbours overlap a little, so that no seam shines through.
 SEAMLESS = 1.004
 # Smaller z lies in front. What stands or flies is a `MapEntity`, which finds its own depth in a layer of 20. The clan
-# and all that it works on are on Layer5, which begins at -100: in front of the country and its light.
+# and all that it works on are on Layer5, which begins at -100: in front of the country and its light. Landmarks are there
+# too, as paths lead behind them.
 GROUND, WATER, PATH, FLAT, LIGHT = 100, 90, 80, 70, -80
-SCENERY, SKY = "Layer3", "Layer8"
+SCENERY, CLAN, SKY = "Layer3", "Layer5", "Layer8"
 ABOVE = {"Butterfly", "Weather"}
 
 ENVIRONMENT = CONTENT / "art" / "Environment"
@@ -70,6 +71,13 @@ def localize(part, country):
     if not country or not isinstance(part, str) or "/" not in part:
         return part
     return part + country if (CONTENT / f"{part}{country}.json").exists() else objects.local(part, country) or part
+
+
+def layer(sprite):
+    folder, _, kind = sprite.partition("/")
+    if kind in ABOVE:
+        return SKY
+    return CLAN if folder == "Objects" or growth.is_landmark(kind) else SCENERY
 
 
 def thing(name, sprite, x, y, z=None, scale=(1, 1), rotation=0, order=0):
@@ -101,7 +109,7 @@ def thing(name, sprite, x, y, z=None, scale=(1, 1), rotation=0, order=0):
         made["static"] = True
         if kind not in life.SWAYING:
             behaviour.append({"type": "MapEntity"})
-        behaviour[-1]["Layer"] = SKY if kind in ABOVE else SCENERY
+        behaviour[-1]["Layer"] = layer(sprite)
     made["components"] = [renderer, *behaviour]
     return made
 
@@ -136,7 +144,7 @@ def light():
 
 def clansman(kind, skin, view, x, y, turn="right"):
     """Somebody who stands there. Only the view that is seen is active."""
-    made = {"template": f"templates/{kind}View", "name": f"{kind} {skin}", "static": True, "position": [x, y, 0],
+    made = {"template": f"templates/{kind}View", "name": f"{kind} {skin}", "position": [x, y, 0],
             "components": [{"type": "MapEntity"}], "overrides": {
         name: {"active": name == view} for name in ("down", "down_right", "up_right")}}
     made["overrides"][view]["SkeletonRenderer"] = {"skin": skin, "mirrored": turn == "right"}

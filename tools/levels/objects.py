@@ -11,6 +11,7 @@ is the template's name, the place and the changes. Changes are fields:
 - "mirrored": true, "stands": [names of waypoints] instead of its own one, and "overrides" for all the rest.
 """
 
+import copy
 import functools
 import json
 import pathlib
@@ -41,8 +42,12 @@ def resolve(made):
     if "template" not in made:
         return made | {"children": [resolve(child) for child in made.get("children", [])]}
     base = read_template(made["template"].removeprefix("templates/"))
+    changes = made.get("overrides", {}).get("", {})
+    components = copy.deepcopy(base.get("components", []))
+    for part in components:
+        merge(part, changes.get(part["type"], {}))
     return {"name": made.get("name", base.get("name")), "position": made.get("position", [0, 0, 0]),
-            "components": base.get("components", []) + made.get("components", []),
+            "components": components + made.get("components", []),
             "children": base["children"] + [resolve(child) for child in made.get("children", [])]}
 
 
