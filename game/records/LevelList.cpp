@@ -7,7 +7,7 @@ namespace Game::Managers::LevelSettingsManager {
 BRENNVALE_SETTINGS(LevelList);
 
 void LevelList::Fields(Engine::FieldVisitor& visit) {
-    visit("Count", Count);
+    visit("Count", Count)("LengthPack", LengthPack);
 }
 
 }  // namespace Game::Managers::LevelSettingsManager

@@ -8,6 +8,8 @@ namespace Game::Managers::LevelSettingsManager {
 struct LevelList {
     // The levels of the game: those from 0 on without a gap. What comes later is for trying things out.
     int Count = 0;
+    // How many of all levels are in each level pack.
+    int LengthPack = 30;
 
     void Fields(Engine::FieldVisitor& visit);
 };

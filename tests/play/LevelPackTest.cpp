@@ -76,7 +76,7 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
     Root().Signals().Subscribe<NetworkManager::NetworkErrorSignal>(life,
                                                                    [&](const auto&) { ++networkErrors; });
     auto& packs = Get<PackManager::PackManager>();
-    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(31);
+    Get<SaveManager::ISaveManager>().GetActiveStorage()->SetCurrentLevel(59);
     EXPECT_EQ(packs.TryLoadNextLevelPack(), ECheckingPackState::Load);
     ASSERT_TRUE(WaitFor([&] { return packs.GetDownloadProgress() > 0; }));
     server = nullptr;
@@ -91,10 +91,10 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
 
     Get<GameManager::GameManager>().ChangeState(GameState::LevelLoading);
     Await(GameState::PreGameplay);
-    EXPECT_TRUE(Session().GetApplication().Services().Resolve<Engine::SceneLoader>().IsLoaded("level_31"));
+    EXPECT_TRUE(Session().GetApplication().Services().Resolve<Engine::SceneLoader>().IsLoaded("level_59"));
     auto& settings = Get<LevelSettingsManager::LevelSettingsManager>();
-    EXPECT_EQ(settings.GetCurrentLevel(), 31);
-    EXPECT_EQ(settings.GetLevelSettings().Level, 31);
+    EXPECT_EQ(settings.GetCurrentLevel(), 59);
+    EXPECT_EQ(settings.GetLevelSettings().Level, 59);
 
     // A few wrong bytes on the device: the next start fetches the pack again.
     End();
@@ -105,7 +105,7 @@ TEST_F(LevelPackTest, DownloadsTheNextPackThoughTheServerGoesAwayAndPlaysFromIt)
     Engine::Files::Write(file, damaged);
     Begin(options);
     Await(GameState::Menu);
-    ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(31); }));
+    ASSERT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().IsLoadedLevelPackForLevel(59); }));
     EXPECT_EQ(*Engine::Files::Read(file), whole);
 }
 
@@ -127,7 +127,7 @@ TEST_F(LevelPackTest, PlayShowsHowFarTheLevelsPackIsAndPlaysOnceItIsThere) {
     Settle();
     ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
 
-    SetLevel(31);
+    SetLevel(59);
     Tap("PlayButton");
     ASSERT_TRUE(IsInMenu<Game::UI::LoadingPackWindow>());
     EXPECT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().GetDownloadProgress() > 0; }));
@@ -143,7 +143,7 @@ TEST_F(LevelPackTest, PlayTellsWhyALevelCannotBePlayed) {
         Engine::Reachability::None);
     Await(GameState::Menu);
     Settle();
-    SetLevel(31);
+    SetLevel(59);
     Tap("PlayButton");
     EXPECT_TRUE(IsInMenu<Game::UI::NetworkErrorWindow>());
     Tap("Ok");
@@ -169,7 +169,7 @@ TEST_F(LevelPackTest, PlayTellsOnceThatTheServerLacksTheLevels) {
     Await(GameState::Menu);
     Settle();
     ASSERT_TRUE(WaitFor([&] { return Get<NetworkManager::INetworkManager>().IsNetworkAviability(); }));
-    SetLevel(31);
+    SetLevel(59);
     Tap("PlayButton");
     auto& error = Get<Game::UI::WindowManager>().GetWindow<Game::UI::GenericErrorWindow>();
     ASSERT_TRUE(WaitFor([&] { return error.IsShowing(); }));

@@ -69,11 +69,12 @@ TEST_F(MenuChestsTest, TheLevelChestNamesItsLevelUntilItIsThere) {
     }
     const int last = Get<Game::Managers::GameManager::GameManager>().GetGameSettings().MaxLevel;
     Get<Game::Managers::LevelCompletedManager::LevelCompletedManager>().LevelCompleted(last - 1, true, true);
-    for (const int level : {5, last - 10}) Save().SetLevelOpenChest(level);
+    const int lastChest = last - last % 10;
+    for (const int level : {5, lastChest - 10}) Save().SetLevelOpenChest(level);
     End();
     GoToMenu();
     EXPECT_EQ(Text("LevelChest"), "Take!") << "all is won, and the last one not taken yet";
-    Save().SetLevelOpenChest(last);
+    Save().SetLevelOpenChest(lastChest);
     End();
     GoToMenu();
     EXPECT_FALSE(Session().Find("LevelChest")) << "there is no level for another one";

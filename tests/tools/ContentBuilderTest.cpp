@@ -300,6 +300,23 @@ TEST_F(ContentFixture, FindsTextsThatALanguageLacks) {
                              "texts/de.json: left: other placeholders than in texts/en.json"));
 }
 
+TEST_F(ContentFixture, TheFirstPackHoldsAllLevelsThatPlayersReach) {
+    Write("bundles.json", R"({"packs": {"version": "1.2", "platform": "windows"}})");
+    for (int level : {0, 1, 2, 5}) {
+        Write(fmt::format("levels/{0}/level_{0}.json", level), R"({"name": "Level"})");
+        Write(fmt::format("levels/{0}/Level{0}Settings.json", level),
+              R"({"type": "LevelSettings", "FullTime": 9, "GoldTime": 5})");
+    }
+    ASSERT_THAT(Build(), testing::IsEmpty());
+    const auto pack = [&](int number) {
+        return Archive(folder / fmt::format("server/1.2/windows/levelpack{}", number))
+            .Read(Engine::BundleManifest::entryName);
+    };
+    EXPECT_THAT(pack(1),
+                testing::AllOf(testing::HasSubstr("level_2"), testing::Not(testing::HasSubstr("level_5"))));
+    EXPECT_THAT(pack(2), testing::HasSubstr("level_5")) << "to try things out";
+}
+
 TEST_F(ContentFixture, WritesTheSameBytesAgainAndOnlyWhatChanged) {
     const std::string settings = R"({"type": "LevelSettings", "FullTime": 9, "GoldTime": 5})";
     Write("levels/0/level_0.json", R"({"template": "templates/Lamp"})");

@@ -111,11 +111,12 @@ void ContentBuilder::CheckNeeds() {
 
 // Each level goes into the pack of its number: the scenes into one bundle, the settings into another.
 void ContentBuilder::PlanPacks() {
+    const int lengthPack = nlohmann::json::parse(_items.at("levels/list").bytes)["LengthPack"];
     std::map<int, std::pair<Bundle, Bundle>> packs;
     for (auto& [name, item] : _items) {
         const auto level = LevelOf(name);
         if (!level) continue;
-        auto& [scenes, settings] = packs[*level / _plan.packs.levels + 1];
+        auto& [scenes, settings] = packs[*level / lengthPack + 1];
         (item.type == Item::sceneType ? scenes : settings).items.push_back(&item);
     }
     for (auto& [number, bundles] : packs) {

@@ -35,12 +35,13 @@ struct ContentPlan {
         // The game's version, which is a folder on the server.
         std::string version;
         std::string platform;
-        int levels = 30;
+        // In each pack. 0: the first, which ships with the game, holds all levels that players reach.
+        int levels = 0;
         // What each settings bundle holds besides the settings of its levels; that of pack 1 first.
         std::vector<std::vector<std::string>> settings;
         void Fields(Engine::FieldVisitor& visit) {
             visit("version", version)("platform", platform)("levels", levels)("settings", settings);
-            visit.Check(levels > 0, "levels", "has to be above 0");
+            visit.Check(levels >= 0, "levels", "has to be 0 or more");
         }
     };
 

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -181,7 +182,8 @@ void ItemCollector::ListLevels() {
     int count = 0;
     while (folders.contains(std::to_string(count))) ++count;
     const std::string name = "levels/list";
-    const Json list{{"type", "LevelList"}, {"Count", count}};
+    const int lengthPack = _plan.packs.levels > 0 ? _plan.packs.levels : std::max(count, 1);
+    const Json list{{"type", "LevelList"}, {"Count", count}, {"LengthPack", lengthPack}};
     Add({name, "Assets/Levels/list.asset", "LevelList", name + ".json", list.dump(), {}, {}});
 }
 

@@ -31,7 +31,7 @@ private:
     void AddLevelFile(const std::string& file);
     void AddText(const std::string& file);
     void CompareLanguages();
-    // Each level needs both files; how many there are becomes "levels/list".
+    // Each level needs both files; how many there are, and in a pack, becomes "levels/list".
     void ListLevels();
 
     using AddFile = void (ItemCollector::*)(const std::string& file);

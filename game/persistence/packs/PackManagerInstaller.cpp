@@ -24,9 +24,10 @@ BRENNVALE_COMPONENT(PackManagerInstaller, Engine::Installer);
 
 void PackManagerInstaller::Fields(Engine::FieldVisitor& visit) {
     visit("EmailSettings", _emailSettings)("CountPack", _countPack)("LengthPack", _lengthPack);
+    visit("Levels", _levels);
     visit("AllLevelpack", _allLevelpack);
     visit.Check(_countPack > 0, "CountPack", "has to be above 0");
-    visit.Check(_lengthPack > 0, "LengthPack", "has to be above 0");
+    visit.Check(_lengthPack >= 0, "LengthPack", "has to be 0 or more");
 }
 
 void PackManagerInstaller::DeclareSignals(Engine::SignalBus& signals) {
@@ -56,7 +57,8 @@ void PackManagerInstaller::InstallBindings(Engine::Container& container) {
 
 void PackManagerInstaller::BindPacks(Engine::Container& container) const {
     container.BindValue(_countPack).WithId("CountPack");
-    container.BindValue(_lengthPack).WithId("LengthPack");
+    const auto& list = _levels ? *_levels : LevelSettingsManager::LevelList();
+    container.BindValue(_lengthPack > 0 ? _lengthPack : list.LengthPack).WithId("LengthPack");
     const auto builtIn = Platform() == PlatformSyffix::IOS ? LoadMethod::StreamingAssets : LoadMethod::File;
     container.BindValue(PackLoaderOfflineService::Settings{_allLevelpack, builtIn});
     container.Bind<PackLoaderOnlineService>();

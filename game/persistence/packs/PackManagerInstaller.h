@@ -2,6 +2,7 @@
 
 #include "engine/scene/Context.h"
 #include "game/persistence/packs/UrlSettings.h"
+#include "game/records/LevelList.h"
 
 namespace Game::Managers::PackManager {
 
@@ -17,9 +18,10 @@ private:
     void BindPacks(Engine::Container& container) const;
 
     EmailSettings _emailSettings;
-    // How many level packs there are, and how many levels are in each.
+    // How many level packs there are, and how many levels are in each; 0: as the list says.
     int _countPack = 4;
-    int _lengthPack = 30;
+    int _lengthPack = 0;
+    Engine::Asset<LevelSettingsManager::LevelList> _levels;
     // The application brings every pack.
     bool _allLevelpack = false;
 };
