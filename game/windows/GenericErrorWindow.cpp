@@ -30,7 +30,7 @@ void GenericErrorWindow::Fields(Engine::FieldVisitor& visit) {
 
 void GenericErrorWindow::SetParams(Params params) {
     _exitText->SetText(_localizationSystem->_(params.Ok));
-    _errorText->SetText(_localizationSystem->_(params.Message));
+    _errorText->SetText(_localizationSystem->_(params.Message, params.Arguments));
     _okCallback = std::move(params.OkCallback);
     _cancelButton->GetObject().SetActive(params.WithExit);
 }

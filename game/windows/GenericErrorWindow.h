@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <string>
+#include <vector>
 
 #include "engine/Forward.h"
 #include "engine/fields/ContentName.h"
@@ -15,6 +17,8 @@ struct GenericErrorWindowParams {
     Engine::TextKey Ok = "ui.button.ok"_text;
     std::function<void()> OkCallback = {};
     bool WithExit = true;
+    // They take the places in the message.
+    std::vector<std::string> Arguments = {};
 };
 
 // Tells that something went wrong.

@@ -3,8 +3,6 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include <thread>
-
 #include <cstdlib>
 #include <filesystem>
 
@@ -18,27 +16,26 @@ namespace {
 class OpenUrlTest : public testing::Test {
 protected:
     OpenUrlTest() {
-        const auto opener = _folder / "xdg-open";
-        Engine::Files::Write(opener,
-                             fmt::format("#!/bin/sh\nprintf '%s|' \"$@\" > '{0}.new'\nmv '{0}.new' '{0}'\n",
-                                         _arguments.string()));
-        std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+        SetOpener(fmt::format("printf '%s|' \"$@\" > '{}'", _arguments.string()));
         setenv("PATH", (_folder.Path().string() + ":" + _path).c_str(), 1);
     }
     ~OpenUrlTest() override { setenv("PATH", _path.c_str(), 1); }
 
+    void SetOpener(const std::string& command) {
+        const auto opener = _folder / "xdg-open";
+        Engine::Files::Write(opener, "#!/bin/sh\n" + command + '\n');
+        std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+    }
+
     std::string Open(const std::string& url) {
         std::filesystem::remove(_arguments);
-        if (!Engine::System::OpenUrl(url)) return "refused";
-        // Nobody waits for whoever opens it.
-        for (int i = 0; i < 500 && !std::filesystem::exists(_arguments); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        }
+        if (!Engine::System::OpenUrl(url).get()) return "refused";
         return Engine::Files::Read(_arguments).value_or("");
     }
 
-private:
     TestSupport::TemporaryFolder _folder;
+
+private:
     std::filesystem::path _arguments = _folder / "arguments";
     std::string _path = std::getenv("PATH");
 };
@@ -56,6 +53,14 @@ TEST_F(OpenUrlTest, RefusesWhatIsNoPageNoMailAndNoStore) {
                       "https://game.example/ --help", "mailto:a@game.example\nb"}) {
         EXPECT_EQ(Open(url), "refused") << url;
     }
+}
+
+TEST_F(OpenUrlTest, TellsWhetherAnythingOpened) {
+    const std::string mail = "mailto:a@game.example";
+    SetOpener("exit 3");
+    EXPECT_FALSE(Engine::System::OpenUrl(mail).get()) << "no mail program";
+    setenv("PATH", (_folder / "nothing").c_str(), 1);
+    EXPECT_FALSE(Engine::System::OpenUrl(mail).get()) << "nothing that could look for one";
 }
 
 }  // namespace

@@ -28,8 +28,8 @@
 namespace Game::UI {
 namespace {
 
-// The mail program opens over the game first.
-constexpr double confirmationSeconds = 0.5;
+// The mail program opens over the game first, or it turns out that there is none.
+constexpr double confirmationSeconds = 1;
 
 }  // namespace
 
@@ -113,10 +113,13 @@ std::string SettingsWindow::GetSupportAddress() const {
         _analyticsContext->GetCurrentLevel(), _analyticsProperties->IsGameUpdated() ? "U" : "");
 }
 
-Engine::Routine SettingsWindow::ConfirmSupport(bool isOpened) {
+Engine::Routine SettingsWindow::ConfirmSupport(std::future<bool> hasOpened) {
     co_await Engine::Seconds(confirmationSeconds);
-    const auto& message = isOpened ? "ui.support_message"_text : "ui.support_no_mail"_text;
-    _globalWindows->Show<GenericErrorWindow>({message});
+    const bool hasFailed =
+        hasOpened.wait_for(std::chrono::seconds(0)) == std::future_status::ready && !hasOpened.get();
+    if (!hasFailed) co_return _globalWindows->Show<GenericErrorWindow>({"ui.support_message"_text});
+    _globalWindows->Show<GenericErrorWindow>(
+        {.Message = "ui.support_no_mail"_text, .Arguments = {_urls->SupportEmail}});
 }
 
 void SettingsWindow::OnRateClick() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <future>
+
 #include "engine/Forward.h"
 #include "game/analytics/Forward.h"
 #include "game/core/Forward.h"
@@ -41,8 +43,8 @@ private:
     void OnRateClick();
     void OnFacebookClick();
     std::string GetSupportAddress() const;
-    // Whether the mail program has opened.
-    Engine::Routine ConfirmSupport(bool isOpened);
+    // Thanks the player, or says where to write if no mail program has opened.
+    Engine::Routine ConfirmSupport(std::future<bool> hasOpened);
 
     MenuWindowManager* _menuWindows = nullptr;
     WindowManager* _globalWindows = nullptr;
