@@ -179,7 +179,8 @@ void Application::Step(double seconds, const PlatformEvents& events) {
     }
     if (events.graphicsLost) p.batcher.RestoreGraphics();
     if (events.quitRequested) p.services.Signals().Fire(QuitSignal{});
-    if (p.isInBackground) return;
+    // A window without the focus may still be seen: what it shows has to fit it.
+    if (p.isInBackground && !events.resized) return;
 
     p.clock.BeginFrame(seconds);
     p.events = events;

@@ -3,7 +3,7 @@
 namespace Engine {
 
 // Fired in the services' context when the application leaves the screen and when it is back. No frame runs
-// between the two.
+// between the two, except when the window gets another size.
 struct BackgroundSignal {
     bool isInBackground = false;
 };

@@ -37,7 +37,7 @@ struct PlatformEvents {
     float wheel = 0;
     // Where the mouse was then, in pixels.
     Vec2 wheelPosition{0, 0};
-    // In order. Hidden and minimised are background; losing the focus is not.
+    // In order. Hidden and minimised are background, and so is a desktop window without the focus.
     std::vector<LifecycleChange> lifecycle;
     bool resized = false;
     bool quitRequested = false;

@@ -18,9 +18,17 @@ namespace Engine {
 
 namespace {
 
-// How long a hidden game sleeps between two looks at its events.
-constexpr int hiddenWaitMilliseconds = 100;
+// How long a resting game sleeps between two looks at its events.
+constexpr int restingWaitMilliseconds = 100;
 constexpr std::int64_t mouseFinger = 0;
+
+// A phone says itself when the game leaves the screen; there the focus also goes to what is only laid over
+// it.
+#if defined(__ANDROID__) || defined(__IPHONEOS__)
+constexpr bool needsFocus = false;
+#else
+constexpr bool needsFocus = true;
+#endif
 
 [[noreturn]] void Fail(std::string_view reason) {
     const std::string line = fmt::format(
@@ -105,6 +113,7 @@ Window::Window(const WindowSettings& settings) : _settings(settings), _schedule(
     SDL_GL_SetSwapInterval(settings.isOffscreen ? 0 : 1);
     // Phones would bring up their keyboard.
     SDL_StopTextInput();
+    if (settings.fitsScreen && !settings.isOffscreen) FitScreen();
     UpdateSize();
     _events.resized = false;
 }
@@ -132,12 +141,27 @@ SDL_Window* Window::CreateSdlWindow(int width, int height) const {
                             std::max(width, 1), std::max(height, 1), flags);
 }
 
+void Window::FitScreen() {
+    // Among them the desktop tells what it has put around the window.
+    SDL_PumpEvents();
+    SDL_Rect screen;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(_window), &screen) != 0) return;
+    int top = 0;
+    int bottom = 0;
+    SDL_GetWindowBordersSize(_window, &top, nullptr, &bottom, nullptr);
+    const int height = screen.h - top - bottom;
+    if (height >= _settings.height) return;
+    const int width = _settings.width * height / _settings.height;
+    SDL_SetWindowSize(_window, width, height);
+    SDL_SetWindowPosition(_window, screen.x + (screen.w - width) / 2, screen.y + top);
+}
+
 const PlatformEvents& Window::PollEvents() {
     _events.Clear();
     SDL_Event event;
     while (SDL_PollEvent(&event)) Handle(event);
-    // Nobody looks while the game is hidden: that the fingers are gone is told when it is back.
-    if (_isVisible) _touches.TakeFrame(_events.touches);
+    // While the game rests nobody asks: that the fingers are gone is told when it goes on.
+    if (!_isResting) _touches.TakeFrame(_events.touches);
     return _events;
 }
 
@@ -146,9 +170,11 @@ void Window::Present() {
     if (_isVisible) {
         _inner.Show(_frameSize);
         SDL_GL_SwapWindow(_window);
-        std::this_thread::sleep_until(_schedule.Next(std::chrono::steady_clock::now()));
+    }
+    if (_isResting) {
+        SDL_WaitEventTimeout(nullptr, restingWaitMilliseconds);
     } else {
-        SDL_WaitEventTimeout(nullptr, hiddenWaitMilliseconds);
+        std::this_thread::sleep_until(_schedule.Next(std::chrono::steady_clock::now()));
     }
 }
 
@@ -258,6 +284,12 @@ void Window::HandleWindowEvent(const SDL_Event& event) {
         case SDL_WINDOWEVENT_RESTORED:
             SetVisible(true);
             break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            SetFocus(false);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            SetFocus(true);
+            break;
         default:
             break;
     }
@@ -274,10 +306,21 @@ void Window::HandleKey(const SDL_Event& event) {
 }
 
 void Window::SetVisible(bool isVisible) {
-    if (isVisible == _isVisible) return;
     _isVisible = isVisible;
-    if (!isVisible) _touches.CancelAll();
-    _events.lifecycle.push_back(isVisible ? LifecycleChange::Foreground : LifecycleChange::Background);
+    UpdateResting();
+}
+
+void Window::SetFocus(bool hasFocus) {
+    _hasFocus = hasFocus;
+    UpdateResting();
+}
+
+void Window::UpdateResting() {
+    const bool isResting = !_isVisible || (needsFocus && !_hasFocus);
+    if (isResting == _isResting) return;
+    _isResting = isResting;
+    if (isResting) _touches.CancelAll();
+    _events.lifecycle.push_back(isResting ? LifecycleChange::Background : LifecycleChange::Foreground);
 }
 
 void Window::UpdateSize() {

@@ -24,6 +24,8 @@ struct WindowSettings {
     // Width by height of the widest picture that the game can fill; 0 is any. A wider window shows it in the
     // middle.
     float widestPicture = 0;
+    // On a desktop a window that is too high for the screen gets smaller and keeps its shape.
+    bool fitsScreen = false;
 };
 
 // No window can be opened here; `what` is one line that says why and what to do.
@@ -43,8 +45,8 @@ public:
 
     // Once a frame. Valid until the next call.
     const PlatformEvents& PollEvents();
-    // Shows what was drawn and waits until the next frame is due. While nobody can see the window it only
-    // waits.
+    // Shows what was drawn and waits until the next frame is due. A hidden window only waits, and while the
+    // game is in the background it waits longer.
     void Present();
 
     // Of the game's picture, in pixels; never 0, a minimised window keeps its last size.
@@ -66,10 +68,14 @@ private:
     bool OpenGraphics(bool usesEgl);
     // Null if it cannot be opened.
     SDL_Window* CreateSdlWindow(int width, int height) const;
+    // Without what the desktop needs for its panels and the title bar.
+    void FitScreen();
     void Handle(const SDL_Event& event);
     void HandleWindowEvent(const SDL_Event& event);
     void HandleKey(const SDL_Event& event);
     void SetVisible(bool isVisible);
+    void SetFocus(bool hasFocus);
+    void UpdateResting();
     void UpdateSize();
     // Of the picture in the window.
     Vec2 GetCorner() const { return glm::floor((_frameSize - _size) / 2.0f); }
@@ -82,6 +88,10 @@ private:
     Vec2 _frameSize{1, 1};
     InnerPicture _inner;
     bool _isVisible = true;
+    // A desktop may open the window without it; the game then starts all the same.
+    bool _hasFocus = true;
+    // Hidden, or behind the window that the player uses now.
+    bool _isResting = false;
     FrameSchedule _schedule;
     TouchTracker _touches;
     PlatformEvents _events;

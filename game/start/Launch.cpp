@@ -86,6 +86,7 @@ Engine::ApplicationSettings SettingsFor(const LaunchOptions& options) {
     settings.window.title = "Brennvale";
     settings.window.width = options.width;
     settings.window.height = options.height;
+    settings.window.fitsScreen = !options.hasChosenSize;
     settings.window.framesPerSecond = 60;
     settings.window.widestPicture = 0.75f;
     settings.folders = {options.content, options.data, options.data / "cache"};

@@ -27,6 +27,7 @@ LaunchOptions LaunchOptions::Take(std::vector<std::string>& arguments) {
         };
         if (name == "--size") {
             ReadSize(value(), options);
+            options.hasChosenSize = true;
         } else if (name == "--content") {
             options.content = value();
         } else if (name == "--data") {

@@ -10,6 +10,8 @@ namespace Game {
 struct LaunchOptions {
     int width = 540;
     int height = 960;
+    // Else a desktop may make the window smaller.
+    bool hasChosenSize = false;
     std::filesystem::path content;
     std::filesystem::path data = "data";
     // Empty: as the content says.

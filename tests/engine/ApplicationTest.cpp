@@ -9,6 +9,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/SceneLoader.h"
 #include "engine/async/RoutineRunner.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/Context.h"
 #include "engine/scene/ObjectTemplate.h"
 #include "engine/scene/World.h"
@@ -100,6 +101,15 @@ TEST_F(ApplicationFixture, HasNoFramesInTheBackgroundButTimeGoesOn) {
     EXPECT_EQ(clock.Time(), 0.5);
     EXPECT_EQ(clock.RealTime(), 3600.75);
     EXPECT_EQ(utcOnReturn, utcStart + 3600.75) << "those who hear of the return read the clock";
+}
+
+TEST_F(ApplicationFixture, FitsItsPictureToTheWindowAlsoInTheBackground) {
+    Step(0.25, {LifecycleChange::Background});
+    application->GetWindow().Resize(50, 60);
+    PlatformEvents platform;
+    platform.resized = true;
+    application->Step(0.25, platform);
+    EXPECT_EQ(Get<Screen>().size, Vec2(50, 60));
 }
 
 TEST_F(ApplicationFixture, AStallIsNoHugeStep) {

@@ -1,5 +1,6 @@
 #include "engine/platform/Window.h"
 
+#include <SDL.h>
 #include <gmock/gmock.h>
 
 #include <cstdlib>
@@ -36,6 +37,28 @@ TEST(Window, DrawsNoWiderThanTheGameCanFill) {
     EXPECT_EQ(image.Pixel(149, 199)[0], 255);
     window.Resize(100, 200);
     EXPECT_EQ(window.GetSize(), Vec2(100, 200));
+}
+
+TEST(Window, IsInTheBackgroundWithoutTheFocusAndWhileMinimised) {
+    Window window({"test", 30, 20, true});
+    window.PollEvents();
+    const auto after = [&](std::initializer_list<SDL_WindowEventID> changes) {
+        for (const auto change : changes) {
+            SDL_Event event{};
+            event.type = SDL_WINDOWEVENT;
+            event.window.event = static_cast<Uint8>(change);
+            SDL_PushEvent(&event);
+        }
+        return window.PollEvents().lifecycle;
+    };
+    using testing::ElementsAre;
+    EXPECT_THAT(after({SDL_WINDOWEVENT_FOCUS_LOST}), ElementsAre(LifecycleChange::Background));
+    EXPECT_TRUE(window.IsVisible()) << "it still has to be drawn";
+    EXPECT_THAT(after({SDL_WINDOWEVENT_FOCUS_GAINED}), ElementsAre(LifecycleChange::Foreground));
+    EXPECT_THAT(after({SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_FOCUS_LOST}),
+                ElementsAre(LifecycleChange::Background));
+    EXPECT_THAT(after({SDL_WINDOWEVENT_RESTORED}), ElementsAre()) << "another window is still in front";
+    EXPECT_THAT(after({SDL_WINDOWEVENT_FOCUS_GAINED}), ElementsAre(LifecycleChange::Foreground));
 }
 
 }  // namespace
