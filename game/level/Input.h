@@ -35,6 +35,8 @@ public:
     virtual Engine::Vec3 GetPointerPosition() const = 0;
     // Whether the user interface lies over that place of the world.
     virtual bool IsUnderUI(const Engine::Vec2& place) const = 0;
+    // Something that has to be answered first lies over the map, which takes no touches meanwhile.
+    virtual bool IsUIBlocked() const = 0;
     // Whether tutorials allow touching it; null: empty ground.
     virtual bool IsObjectAllowed(const Engine::Object* object) const = 0;
     // What a tap there would go to, in pixels of the screen; null: to none of the map's objects.

@@ -37,6 +37,7 @@ public:
     bool IsPointerDown() const override { return _isPointerDown; }
     bool IsPointerOverUI() const override { return false; }
     bool IsUnderUI(const Engine::Vec2&) const override { return false; }
+    bool IsUIBlocked() const override { return false; }
     bool IsObjectAllowed(const Engine::Object* object) const override;
     Engine::Object* FindTapped(Engine::Vec2 position) const override;
     void SetFilters(const std::vector<Engine::Object*>& objects) override;

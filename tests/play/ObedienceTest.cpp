@@ -39,14 +39,19 @@ protected:
         const bool isOnlyExplained = !Lesson().IsAskingForOrder();
         refusal.clear();
         hasOrdered = false;
-        if (auto* target = Lesson().GetStep().Target.Get()) {
-            EXPECT_TRUE(finger().TapOnMap(*target)) << text;
-        } else {
+        if (!TapWhatIsMeant()) {
+            EXPECT_TRUE(isOnlyExplained) << text;
             finger().TapAnywhere();
         }
         Session().Step(8);
+        EXPECT_FALSE(Lesson().IsShowing() && Lesson().GetStep().Text.Get() == text) << text << " stays";
         EXPECT_EQ(refusal, "") << text;
         EXPECT_FALSE(isOnlyExplained && hasOrdered) << text;
+    }
+    bool TapWhatIsMeant() {
+        if (auto* slot = Lesson().GetBonusSlot()) return finger().Tap(*slot);
+        auto* target = Lesson().GetStep().Target.Get();
+        return target && finger().TapOnMap(*target);
     }
     void OrderAnything(Engine::Random& random) {
         std::vector<const Engine::Object*> objects;
@@ -80,8 +85,8 @@ TEST_P(ObedienceTest, IsNeverRefused) {
     }
 }
 
-// Where lessons come in the midst of other orders.
+// Where lessons come in the midst of other orders, and where what they speak of hides at times.
 INSTANTIATE_TEST_SUITE_P(Lessons, ObedienceTest,
-                         testing::Combine(testing::Values(1, 2, 6), testing::Values(1, 2)));
+                         testing::Combine(testing::Values(1, 2, 6, 11, 16), testing::Values(1, 2)));
 
 }  // namespace

@@ -3,7 +3,9 @@
 #include "engine/scene/ObjectTemplate.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/hud/bars/ProgressBar.h"
+#include "game/hud/bars/TapableBar.h"
 #include "game/hud/hints/UIHintManager.h"
+#include "game/level/IInteractableTarget.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/ITaskTarget.h"
@@ -35,6 +37,7 @@ protected:
     }
     Engine::Container& Level() { return Session().Find("GameSceneContext")->GetContainer(); }
     bool IsExplaining() { return Level().Resolve<Level::ITutorialOverlay>().IsShowing(); }
+    bool IsPointing() { return Session().Find("TutorialWindow")->FindChild("Arrow")->IsActive(); }
     bool IsPaused() { return Get<Managers::GameManager::GamePauseManager>().IsPaused(); }
     // Of the level's first lesson, or of the one with that name.
     std::string Step(const char* lesson = "Tutorial") {
@@ -70,7 +73,7 @@ protected:
 TEST_F(TutorialTest, TheFirstLevelTeachesByDoing) {
     Play(0);
     ASSERT_EQ(Step(), "Berries");
-    EXPECT_TRUE(IsExplaining() && IsPaused());
+    EXPECT_TRUE(IsExplaining() && IsPointing() && IsPaused());
     EXPECT_FALSE(IsAllowed("Objects/Tree"));
     TapObject("Tree");
     Tap("PauseButton");
@@ -96,6 +99,7 @@ TEST_F(TutorialTest, OneTapEndsOneStep) {
     Play(1);
     ASSERT_EQ(Step(), "Cost");
     Session().Step(60);
+    EXPECT_FALSE(IsPointing()) << "nothing has to be tapped";
     Session().Tap(emptyGround);
     Session().Step(5);
     EXPECT_EQ(Step(), "Clock");
@@ -118,7 +122,12 @@ TEST_F(TutorialTest, LessonsDontWaitForEachOther) {
     EXPECT_EQ(Step(), "Time for the hut");
     TapObject("Gems");
     ASSERT_TRUE(AwaitStep("Help", lesson));
+    Session().Step(3);
+    const auto* hand =
+        Session().Find("TapableBar")->FindInChildren<UI::TapableBar>(false)->GetObject().FindChild("Hand");
+    EXPECT_FALSE(hand->IsActive()) << "the lesson has its own";
     TapObject("Gems");
+    EXPECT_TRUE(hand->IsActive());
     ASSERT_TRUE(AwaitStep("Another try", lesson)) << "one tap is too little";
     TapObject("Gems");
     Session().Step(2);
@@ -170,6 +179,41 @@ TEST_F(TutorialTest, WhoIsAheadIsNotToldAgain) {
     TapObject("Tree");
     ASSERT_TRUE(Session().StepUntil([&] { return IsExplaining() || Step() == "Time for the bridge"; }, 60));
     EXPECT_FALSE(IsExplaining());
+}
+
+TEST_F(TutorialTest, WhoHasBuiltIsNotToldToPayForMore) {
+    Play(1);
+    for (int step = 0; step < 2; ++step) {
+        Session().Tap(emptyGround);
+        Session().Step(60);
+    }
+    ASSERT_EQ(Step(), "Time for the hut");
+    auto& hut = *Session().Find("Objects/Hut");
+    hut.Find<Level::IInteractableTarget>()->OnInteractionFinished(1);
+    Level().Resolve<Level::IResourceManager>().Push(
+        hut.Find<Level::ITaskTarget>()->GetRequireResourceStack());
+    Session().Step(120);
+    EXPECT_EQ(Step(), "End");
+}
+
+TEST_F(TutorialTest, TheTapThatIsAskedForCounts) {
+    Play(11);
+    ASSERT_TRUE(AwaitStep("Step 0"));
+    const auto food = [&] {
+        return Level().Resolve<Level::IResourceManager>().GetResourceCount(Level::EResourceType::Food);
+    };
+    const int before = food();
+    Tap("DroppedResource");
+    Session().Step(60);
+    EXPECT_GT(food(), before);
+
+    Play(16);
+    TapObject("Berries3");
+    ASSERT_TRUE(AwaitStep("Step 1"));
+    auto* mole = Session().Find("Objects/MolesA")->Find<Level::IStateController>();
+    const auto* hole = mole->GetCurrentState();
+    TapObject("MolesA");
+    EXPECT_NE(mole->GetCurrentState(), hole);
 }
 
 TEST_F(TutorialTest, LeavingTheLevelEndsTheStep) {

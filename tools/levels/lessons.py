@@ -2,13 +2,15 @@
 
     "lesson": [["mill", "Mill"], ["mill_back", "Mill", "look"]]
 
-The text is `tutorial.mill`. The player has to tap the object, unless he is ahead already. Words that may follow:
-- "look": he only sees it, and taps anywhere,
+The text is `tutorial.mill`. The player has to tap the object, and the tap counts, unless he is ahead already. Words
+that may follow:
+- "look": he only sees it, and taps anywhere; no hand points at it, and the text gives no order,
 - "inside": the same, as soon as somebody is in there, and of the cross that calls him back,
+- "drop": he has to tap what lies on the ground to be picked up, as soon as there is something,
 - "later": the lesson waits until the object is there, as a meteor is after its fall,
 - "Pictures/Sign": this is lit, too,
 - a number: so many seconds pass before, for what the step before has begun.
-The first step comes at once; each other waits until he can order what it speaks of. Other lessons are a graph:
+Each step waits until he can order what it speaks of. Other lessons are a graph:
 content/tutorials/LevelN.json.
 """
 
@@ -29,12 +31,12 @@ def prepare(step, target, how, following):
     seconds = next((word for word in how if isinstance(word, int)), 1 if step else 0)
     moment = {"type": "Wait", "Seconds": seconds}
     if "inside" in how:
-        return [state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment,
+        return [state(f"Time for {step}", {"FINISHED": f"Step {step}", "GONE": f"Time for {step}"}, moment,
                       {"type": "WaitForCrew", "WatchedObject": target})]
-    if "look" in how or (not step and "later" not in how):
+    if {"look", "drop"} & {*how}:
         return [state(f"Time for {step}", {"FINISHED": f"Step {step}"}, moment)]
     ways = {"THERE": f"Step {step}", "GONE": f"Time for {step}" if "later" in how else following}
-    return [state(f"Time for {step}", {"FINISHED": f"Ready {step}"}, moment,
+    return [state(f"Time for {step}", {"FINISHED": f"Ready {step}", "GONE": ways["GONE"]}, moment,
                   {"type": "WaitForObjectAviability", "WatchedObject": target}),
             state(f"Ready {step}", ways, {"type": "CheckIntetactableTagret", "IntetactableTagret": target,
                                           "SendTrueEvent": "THERE", "SendFalseEvent": "GONE"})]
@@ -42,13 +44,15 @@ def prepare(step, target, how, following):
 
 def show(text, target, how):
     """What the chief says, and what it is about."""
+    if "drop" in how:
+        return {"type": "TutorialTapFSMProvider", "FSMMessage": f"tutorial.{text}"}
     second = next((word for word in how if "/" in str(word)), None)
     if second:
         return {"type": "TutorialTwoTargetFSMProvider", "FSMMessage": f"tutorial.{text}", "OneTargetObject": target,
                 "TwoTargetObject": second}
     fields = {"type": "TutorialFSMProvider", "FSMMessage": f"tutorial.{text}", "TargetObject": target,
               "Enum": "AnyClick" if {"look", "inside"} & {*how} else "TargetClick"}
-    return fields | ({"PointsAtCross": True} if "inside" in how else {})
+    return fields | ({"IsAboutCross": True} if "inside" in how else {})
 
 
 def teach(number, steps):

@@ -1,6 +1,7 @@
 #include "game/hud/bars/TapableBar.h"
 
 #include "engine/fields/FieldVisitor.h"
+#include "game/level/Input.h"
 
 namespace Game::UI {
 
@@ -13,7 +14,11 @@ void TapableBar::Fields(Engine::FieldVisitor& visit) {
 
 void TapableBar::SetProgress(float progress) {
     ProgressBar::SetProgress(progress);
-    _hand->SetActive(progress > 0 && progress < 1);
+    _asksForTaps = progress > 0 && progress < 1;
+}
+
+void TapableBar::Update() {
+    _hand->SetActive(_asksForTaps && !(_tutorial && _tutorial->IsShowing()));
 }
 
 }  // namespace Game::UI

@@ -104,17 +104,9 @@ bool TeleporterMapEntity::CheckWayPoint(const WayPoint* point) const {
     return std::ranges::find(_wayPoints, point) != _wayPoints.end();
 }
 
+// Of one of them: between them is something else.
 Bounds TeleporterMapEntity::GetBounds() const {
-    if (_states.empty()) return {GetTransform().Position(), {1, 1, 1}};
-    auto first = _states.front()->GetBounds();
-    Vec3 least = first.Center - first.Size * 0.5f;
-    Vec3 most = first.Center + first.Size * 0.5f;
-    for (auto* portal : _states) {
-        auto bounds = portal->GetBounds();
-        least = glm::min(least, bounds.Center - bounds.Size * 0.5f);
-        most = glm::max(most, bounds.Center + bounds.Size * 0.5f);
-    }
-    return {(least + most) * 0.5f, most - least};
+    return _states.empty() ? Bounds{GetTransform().Position(), {1, 1, 1}} : _states.front()->GetBounds();
 }
 
 // ---- Who goes through

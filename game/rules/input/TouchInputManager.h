@@ -30,6 +30,7 @@ public:
     bool IsPointerOverUI() const override;
     Engine::Vec3 GetPointerPosition() const override;
     bool IsUnderUI(const Engine::Vec2& place) const override;
+    bool IsUIBlocked() const override { return !_uiElements.empty(); }
     bool IsObjectAllowed(const Engine::Object* object) const override;
     Engine::Object* FindTapped(Engine::Vec2 position) const override;
     void SetFilters(const std::vector<Engine::Object*>& objects) override;
@@ -48,7 +49,6 @@ private:
     };
     enum class First { Simple, Worker };
 
-    bool IsUIBlocked() const { return !_uiElements.empty(); }
     void OnInputUIBlocked(const Level::InputUIBlockedSignal& signal);
     void OnInputUIUnblocked(const Level::InputUIUnblockedSignal& signal);
     void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);

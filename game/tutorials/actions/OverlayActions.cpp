@@ -90,7 +90,7 @@ void OverlayAction::ShowWaiting() {
 
 void TutorialFSMProvider::Fields(Engine::FieldVisitor& visit) {
     OverlayAction::Fields(visit);
-    visit("TargetObject", _targetObject)("Enum", _state)("Arrow", _arrow)("PointsAtCross", _pointsAtCross);
+    visit("TargetObject", _targetObject)("Enum", _state)("Arrow", _arrow)("IsAboutCross", _isAboutCross);
 }
 
 void TutorialFSMProvider::CheckContent(Engine::ContentReport& report) const {
@@ -101,7 +101,7 @@ void TutorialFSMProvider::OnEnter() {
     auto* target = GetTarget();
     if (!target && !NeedsNoTarget(_state)) return;
     const auto* marked =
-        target && _pointsAtCross ? target->Find<Level::ITaskMarkerPositionProvider>() : nullptr;
+        target && _isAboutCross ? target->Find<Level::ITaskMarkerPositionProvider>() : nullptr;
     ShowOverlay({.State = _state,
                  .Target = Handle(target),
                  .Arrow = _arrow,
@@ -130,7 +130,7 @@ Engine::Vec3 TutorialGoalFSMProvider::GetPlace(const Object& target) const {
 
 void TutorialHintAndResourceFSMProvider::Fields(Engine::FieldVisitor& visit) {
     OverlayAction::Fields(visit);
-    visit("TargetObject", _targetObject)("Arrow", _arrow);
+    visit("TargetObject", _targetObject);
 }
 
 void TutorialHintAndResourceFSMProvider::CheckContent(Engine::ContentReport& report) const {
@@ -143,8 +143,7 @@ void TutorialHintAndResourceFSMProvider::OnEnter() {
     if (!target) return;
     const auto cost = target->GetRequireResourceStack();
     auto* slot = cost.empty() ? nullptr : _resourceDisplay->GetResourceIcon(cost.front().ResourceType);
-    TutorialStep step{
-        .State = ETutorialState::Resource, .Target = Handle(_targetObject.Get()), .Arrow = _arrow};
+    TutorialStep step{.State = ETutorialState::Resource, .Target = Handle(_targetObject.Get())};
     step.Place = slot ? slot->GetTransform().Position() : _targetObject->GetTransform().Position();
     if (slot) {
         slot->VisibleSlot();
@@ -177,13 +176,8 @@ void TutorialDragAndDropFSMProvider::OnEnter() {
 
 // ---- The star
 
-void TutorialStarFSMProvider::Fields(Engine::FieldVisitor& visit) {
-    OverlayAction::Fields(visit);
-    visit("Arrow", _arrow);
-}
-
 void TutorialStarFSMProvider::OnEnter() {
-    ShowOverlay({.State = ETutorialState::Star, .Arrow = _arrow});
+    ShowOverlay({.State = ETutorialState::Star});
 }
 
 // ---- Something to pick up

@@ -64,7 +64,7 @@ private:
     ETutorialState _state = ETutorialState::AnyClick;
     EArrowType _arrow = EArrowType::DownRight;
     // The one that calls back whoever is inside.
-    bool _pointsAtCross = false;
+    bool _isAboutCross = false;
 };
 
 // An object, and the goal that it counts for.
@@ -94,7 +94,6 @@ protected:
 private:
     const UI::UIResourceDisplay* _resourceDisplay = nullptr;
     Engine::Link<Engine::Object> _targetObject;
-    EArrowType _arrow = EArrowType::DownRight;
 };
 
 // A worker who is to be dragged onto an object.
@@ -114,14 +113,8 @@ private:
 
 // The gold star on the time bar.
 class TutorialStarFSMProvider final : public OverlayAction {
-public:
-    void Fields(Engine::FieldVisitor& visit) override;
-
 protected:
     void OnEnter() override;
-
-private:
-    EArrowType _arrow = EArrowType::Up;
 };
 
 // The first thing that lies on the ground to be picked up, a moment after it has come.

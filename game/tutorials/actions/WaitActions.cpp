@@ -13,6 +13,7 @@
 #include "game/level/ITaskManager.h"
 #include "game/level/ITaskTarget.h"
 #include "game/level/IWorkerHandlerProvider.h"
+#include "game/level/Input.h"
 #include "game/mapobjects/buildings/Geyser.h"
 #include "game/mapobjects/taps/ManyInteractState.h"
 #include "game/records/BonusPlayerSettings.h"
@@ -47,7 +48,8 @@ const MapObjects::ManyInteractState* FindTapped(const Engine::Object* object) {
 void ObjectWait::Construct(const Level::IResourceManager& resourceManager,
                            const Level::ITaskManager& taskManager, const Level::IBonusManager& bonusManager,
                            const Managers::GameManager::GamePauseManager& gamePauseManager,
-                           const Engine::Clock& clock) {
+                           const Level::IMapInput& mapInput, const Engine::Clock& clock) {
+    _mapInput = &mapInput;
     _clock = &clock;
     _resourceManager = &resourceManager;
     _taskManager = &taskManager;
@@ -89,7 +91,7 @@ bool ObjectWait::IsManned() const {
 }
 
 bool ObjectWait::IsReadyNow() const {
-    return !_gamePauseManager->IsPaused() && !IsHammerArmed() && IsReady();
+    return !_gamePauseManager->IsPaused() && !_mapInput->IsUIBlocked() && !IsHammerArmed() && IsReady();
 }
 
 // Then a tap is a blow and no order.
@@ -98,12 +100,27 @@ bool ObjectWait::IsHammerArmed() const {
     return _bonusManager->GetBonus(BonusType::MultifunctionalHammer).Settings().State == BonusState::Start;
 }
 
+const Level::IState* ObjectWait::GetCurrentState() const {
+    auto* object = _watchedObject ? _watchedObject->Find<Level::IStateController>() : nullptr;
+    return object ? object->GetCurrentState() : nullptr;
+}
+
+std::vector<std::string_view> ObjectWait::GetEvents() const {
+    return {gone};
+}
+
+void ObjectWait::OnEnter() {
+    _state = GetCurrentState();
+    _readySeconds = 0;
+}
+
 // The player may have ordered something since the last frame.
 bool ObjectWait::IsFinished() const {
-    return !_watchedObject || (_readySeconds >= neededSeconds && IsReadyNow());
+    return !_watchedObject || (_readySeconds >= neededSeconds && IsReadyNow() && GetCurrentState() == _state);
 }
 
 void ObjectWait::OnTick() {
+    if (_watchedObject && GetCurrentState() != _state) return Send(gone);
     _readySeconds = IsReadyNow() ? _readySeconds + static_cast<float>(_clock->DeltaTime()) : 0;
 }
 
@@ -123,7 +140,10 @@ bool CheckIntetactableTagret::IsOrdered() const {
 
 void CheckIntetactableTagret::OnEnter() {
     auto* target = _target ? _target->Find<Level::IInteractableTarget>() : nullptr;
-    const bool isFree = target && target->IsInteractable() && (_acceptsOrdered || !IsOrdered());
+    auto* object = _target ? _target->Find<Level::IStateController>() : nullptr;
+    // Moles go underground, and ice melts: then there is nothing to tap.
+    const bool isHidden = object && !object->GetCurrentState()->GetObject().IsActive();
+    const bool isFree = target && target->IsInteractable() && !isHidden && (_acceptsOrdered || !IsOrdered());
     Send(isFree ? _sendTrueEvent : _sendFalseEvent);
 }
 

@@ -11,19 +11,21 @@ namespace Game::FSMCustom {
 
 // Is finished while the level can pay for a map object or has workers who get there, or both; and has for a
 // moment, since workers look free between two orders. So the next state can ask for an order, and a tap gives
-// it. An object that is gone, or asks for nothing, is not waited for.
+// it. An object that is gone, or asks for nothing, is not waited for. Once it has left the state in which the
+// waiting began, "GONE" is sent instead: what the lesson would say of it is true no more.
 class ObjectWait : public GraphAction {
 public:
     void Construct(const Level::IResourceManager& resourceManager, const Level::ITaskManager& taskManager,
                    const Level::IBonusManager& bonusManager,
                    const Managers::GameManager::GamePauseManager& gamePauseManager,
-                   const Engine::Clock& clock);
+                   const Level::IMapInput& mapInput, const Engine::Clock& clock);
     void Fields(Engine::FieldVisitor& visit) override { visit("WatchedObject", _watchedObject); }
     void CheckContent(Engine::ContentReport& report) const override;
+    std::vector<std::string_view> GetEvents() const override;
     bool IsFinished() const override;
 
 protected:
-    void OnEnter() override { _readySeconds = 0; }
+    void OnEnter() override;
     void OnTick() override;
     virtual bool IsReady() const = 0;
     bool HasResources() const;
@@ -33,6 +35,7 @@ protected:
     bool IsManned() const;
 
 private:
+    const Level::IState* GetCurrentState() const;
     bool IsReadyNow() const;
     bool IsHammerArmed() const;
 
@@ -40,8 +43,11 @@ private:
     const Level::ITaskManager* _taskManager = nullptr;
     const Level::IBonusManager* _bonusManager = nullptr;
     const Managers::GameManager::GamePauseManager* _gamePauseManager = nullptr;
+    const Level::IMapInput* _mapInput = nullptr;
     const Engine::Clock* _clock = nullptr;
     Engine::Link<Engine::Object> _watchedObject;
+    // When the waiting began.
+    const Level::IState* _state = nullptr;
     float _readySeconds = 0;
 };
 

@@ -22,10 +22,11 @@ void TextContent::Awake() {
 
 void TextContent::SetTurning(bool isTurning) {
     _mask->GetObject().SetActive(isTurning);
-    _arrows->SetActive(isTurning);
+    _arrows->SetActive(isTurning || _isOnlyRead);
 }
 
-void TextContent::NewTutorial(const Engine::TextKey& text) {
+void TextContent::NewTutorial(const Engine::TextKey& text, bool isOnlyRead) {
+    _isOnlyRead = isOnlyRead;
     _pages.clear();
     std::string pages = _localizationSystem->_(text);
     StringExtensions::ReplaceAll(pages, "%n", "%");

@@ -23,7 +23,8 @@ public:
     void Fields(Engine::FieldVisitor& visit) override { visit("Mask", _mask)("Arrows", _arrows); }
     void Awake() override;
 
-    void NewTutorial(const Engine::TextKey& text);
+    // `isOnlyRead`: a tap anywhere ends the last page, too.
+    void NewTutorial(const Engine::TextKey& text, bool isOnlyRead);
     void TryNextText();
     void Clear();
     // There is more to read.
@@ -37,6 +38,7 @@ private:
     Engine::Link<Engine::Button> _mask;
     Engine::Link<Engine::Object> _arrows;
     std::deque<std::string> _pages;
+    bool _isOnlyRead = false;
 };
 
 }  // namespace Game::UI

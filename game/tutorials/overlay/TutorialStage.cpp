@@ -25,8 +25,8 @@ namespace {
 
 constexpr float slotRadius = 1.6f;
 constexpr Vec2 timeBarRadii{6.5f, 2};
-constexpr float starRadius = 2;
-constexpr Vec3 starOffset{0.4f, 0, 0};
+constexpr float starRadius = 1;
+constexpr Vec3 detailSize{0.8f, 0.8f, 0};
 // Below this part of the screen the chief would stand in the way.
 constexpr float lowPart = 0.42f;
 // Right of this part of the screen there is no room for a hand on the right.
@@ -40,10 +40,6 @@ Bounds BoundsOf(const Engine::Weak<Engine::Object>& target) {
 
 float RadiusOf(const Bounds& bounds) {
     return std::sqrt(glm::length(bounds.Size));
-}
-
-Bounds PointAt(const Vec3& place) {
-    return {place, {0, 0, 0}};
 }
 
 }  // namespace
@@ -66,12 +62,14 @@ void TutorialStage::Awake() {
     _contentHome = _content->GetAnchoredPosition();
 }
 
-void TutorialStage::Show(const TutorialStep& step) {
+void TutorialStage::Show(const TutorialStep& step, const Engine::Object* slot) {
+    _asksForTouch = TutorialRules::Of(step.State).AsksForTouch;
+    if (slot) return ShowSlot(*slot);
     switch (step.State) {
         case ETutorialState::TimeBar:
             return ShowTimeBar();
         case ETutorialState::Star:
-            return ShowStar(step.Arrow);
+            return ShowStar();
         case ETutorialState::Goal:
         case ETutorialState::Resource:
         case ETutorialState::GoalAnyClick:
@@ -86,11 +84,11 @@ void TutorialStage::Show(const TutorialStep& step) {
 }
 
 void TutorialStage::ShowOne(const TutorialStep& step) {
-    const auto bounds = BoundsOf(step.Target);
+    const auto bounds = step.Detail ? Level::Bounds{*step.Detail, detailSize} : BoundsOf(step.Target);
     const float radius = RadiusOf(bounds);
     _hole->Show(bounds.Center, Vec2(radius));
-    if (step.State == ETutorialState::TargetClick) AddStroke(bounds.Center, radius);
-    Aim(*_arrow, step.Detail ? PointAt(*step.Detail) : bounds, step.Arrow);
+    AddStroke(bounds.Center, radius);
+    Aim(*_arrow, bounds, step.Arrow);
     PlaceContent(bounds.Center);
 }
 
@@ -99,7 +97,7 @@ void TutorialStage::ShowWithPlace(const TutorialStep& step) {
     const bool isWide = step.State != ETutorialState::GoalAnyClick;
     const float radius = RadiusOf(bounds) * (isWide ? 1.5f : 1.0f);
     _hole->Show(bounds.Center, step.Place, Vec2(radius));
-    if (step.State == ETutorialState::Goal) AddStroke(bounds.Center, radius);
+    AddStroke(bounds.Center, radius);
     Aim(*_arrow, bounds, step.Arrow);
     // From below, so that its figures can be read.
     Aim(*_arrow2, {step.Place, {0, 1, 0}}, EArrowType::Down);
@@ -124,23 +122,20 @@ void TutorialStage::ShowTwo(const TutorialStep& step) {
 void TutorialStage::ShowTimeBar() {
     _hole->Show({0, 0}, timeBarRadii);
     _timebar = &_timebarPool->Spawn();
-    Aim(*_arrow, PointAt({0, 0, 0}), EArrowType::Up);
     PlaceContent({0, 0});
 }
 
-void TutorialStage::ShowStar(EArrowType arrow) {
+void TutorialStage::ShowStar() {
     auto& display = _timeDisplay->GetTransform();
     _timeDisplayHome = display.Position();
     display.SetPosition2D({_timeDisplayHome->x, 0});
     const auto star = _timeDisplay->GetGoldStarPosition();
-    _hole->Show(star + starOffset, Vec2(starRadius));
-    Aim(*_arrow, PointAt(star), arrow);
+    _hole->Show(star, Vec2(starRadius));
     PlaceContent(star);
 }
 
-void TutorialStage::ShowSlot(const Engine::Object* slot) {
-    if (!slot) return;
-    const auto place = slot->GetTransform().Position();
+void TutorialStage::ShowSlot(const Engine::Object& slot) {
+    const auto place = slot.GetTransform().Position();
     _hole->Show(place, Vec2(slotRadius));
     AddStroke(place, slotRadius);
     Aim(*_arrow, {place, {1, 1, 0}}, EArrowType::Up);
@@ -149,11 +144,13 @@ void TutorialStage::ShowSlot(const Engine::Object* slot) {
 }
 
 void TutorialStage::Aim(ArrowTutorial& arrow, const Bounds& bounds, EArrowType type) {
+    if (!_asksForTouch) return;
     const auto part = _interfaceCamera->GetView().GetViewCamera().ToViewport(Vec2(bounds.Center));
     arrow.Play(bounds, type, part.x > rightEdge);
 }
 
 void TutorialStage::AddStroke(const Vec3& place, float radius) {
+    if (!_asksForTouch) return;
     _tutorialStrokes.push_back(&_strokePool->Spawn(place, radius));
 }
 

@@ -26,9 +26,8 @@ public:
     void Fields(Engine::FieldVisitor& visit) override;
     void Awake() override;
 
-    void Show(const TutorialStep& step);
-    // The same for the button of a bonus.
-    void ShowSlot(const Engine::Object* slot);
+    // `slot`: the button of the bonus, if the step presents one.
+    void Show(const TutorialStep& step, const Engine::Object* slot);
     void Clear();
 
     void StopArrow(int index) { (index == 0 ? _arrow : _arrow2)->Stop(); }
@@ -41,10 +40,11 @@ public:
 
 private:
     void ShowTimeBar();
-    void ShowStar(EArrowType arrow);
+    void ShowStar();
     void ShowOne(const TutorialStep& step);
     void ShowWithPlace(const TutorialStep& step);
     void ShowTwo(const TutorialStep& step);
+    void ShowSlot(const Engine::Object& slot);
     void Aim(ArrowTutorial& arrow, const Level::Bounds& bounds, EArrowType type);
     void AddStroke(const Engine::Vec3& place, float radius);
     // Away from what the step is about.
@@ -64,6 +64,8 @@ private:
     // Lies over the bonuses.
     Engine::Link<Engine::Object> _bonusBlockedLayer;
 
+    // Else there is neither hand nor ring.
+    bool _asksForTouch = false;
     std::vector<TutorialStroke*> _tutorialStrokes;
     TutorialTimebar* _timebar = nullptr;
     // Where the time bar belongs, while it is elsewhere.

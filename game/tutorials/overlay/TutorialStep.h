@@ -43,7 +43,7 @@ struct TutorialStep {
     ETutorialState State = ETutorialState::None;
     Engine::Weak<Engine::Object> Target{};
     EArrowType Arrow = EArrowType::DownRight;
-    // The part of the target that the hand points at, if not at the whole.
+    // The part of the target that it is about, if not the whole.
     std::optional<Engine::Vec3> Detail{};
     // Called once, when the step has ended.
     std::function<void()> Callback{};
@@ -73,8 +73,9 @@ struct TutorialRules {
     bool IsFiltered;
     ETutorialTouch Press;
     ETutorialTouch Tap;
-    // The outline answers a touch that misses.
-    bool HasOutline;
+    // The player has to touch something: a hand points there, and the ring round it answers a touch that
+    // misses. What is only explained has neither, as any tap ends it and does nothing else.
+    bool AsksForTouch;
     // What is touched is an order, too.
     bool IsForOrders;
 

@@ -107,21 +107,21 @@ void TutorialWindow::Open() {
     using namespace Managers::AudioManager;
     _openedAt = _clock->RealTime();
     _inputBlocker->SetFilterObjects({_step.Target.Get(), _step.SecondTarget.Get()}, _step.State);
-    _text->NewTutorial(_step.Text);
+    _text->NewTutorial(_step.Text, !TutorialRules::Of(_step.State).AsksForTouch);
     SetOpen(true);
     _signalBus->Fire(UIAudioPlaySignal{EUIAudioClip::TutorialOpen});
     _signalBus->Fire(UIGamePauseButtonToggleSignal{false});
     if (IsBonusStep(_step.State)) {
         _placement = StartRoutine(ShowBonus());
     } else {
-        _stage->Show(_step);
+        _stage->Show(_step, nullptr);
     }
 }
 
 Engine::Routine TutorialWindow::ShowBonus() {
     // By then the slot has its place.
     co_await Engine::NextFrame();
-    _stage->ShowSlot(_bonus->GetSlot());
+    if (auto* slot = _bonus->GetSlot()) _stage->Show(_step, slot);
 }
 
 void TutorialWindow::Close() {
@@ -199,7 +199,7 @@ void TutorialWindow::OnInputPreDown(const InputPreDownSignal& signal) {
     if (!IsListening()) return;
     const auto& rules = TutorialRules::Of(_step.State);
     const bool isMissed = _step.State == ETutorialState::Bonus || !IsPartOf(signal.GameObject, _step.Target);
-    if (rules.HasOutline && isMissed && HasLasted(missSeconds)) _stage->WarnOfMiss();
+    if (rules.AsksForTouch && isMissed && HasLasted(missSeconds)) _stage->WarnOfMiss();
     if (IsPressEnough()) Take(rules.Press, signal.GameObject);
 }
 

@@ -33,6 +33,7 @@ public:
     bool IsPointerOverUI() const override { return false; }
     Engine::Vec3 GetPointerPosition() const override { return {}; }
     bool IsUnderUI(const Engine::Vec2&) const override { return false; }
+    bool IsUIBlocked() const override { return false; }
     bool IsObjectAllowed(const Engine::Object*) const override { return true; }
     Engine::Object* FindTapped(Engine::Vec2) const override { return nullptr; }
     void SetFilters(const std::vector<Engine::Object*>&) override {}
