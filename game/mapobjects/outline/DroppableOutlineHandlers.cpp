@@ -1,5 +1,7 @@
 #include "game/mapobjects/outline/DroppableOutlineHandlers.h"
 
+#include <algorithm>
+
 #include "game/level/IAIFacade.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IPathGraph.h"
@@ -51,9 +53,10 @@ int DroppableProducingOutlineHandler::GetWorkerCount() const {
 
 OutlineHandler::Line DroppableProducingOutlineHandler::Choose() const {
     if (!IsInDroppableState()) return OutlineHandler::Choose();
-    // All who fit in; one of them at a time is sent.
-    bool hasRoom = _workers && _workers->GetCurrentWorkerCount() < OutlineHandler::GetWorkerCount();
-    return CanBeWorkedOn() && _isPathToHome && hasRoom ? Line::Green : Line::None;
+    // One at a time is sent; whoever is on his way has his place already.
+    const int taken = std::max(_taskCount, _workers ? _workers->GetCurrentWorkerCount() : 0);
+    if (!CanBeWorkedOn() || !_isPathToHome || taken >= OutlineHandler::GetWorkerCount()) return Line::None;
+    return _isResourcesAvailable ? Line::Green : Line::Red;
 }
 
 // ---- SeveralWorkerOutlineHandler
@@ -70,7 +73,7 @@ void SeveralWorkerOutlineHandler::OnStopBonus(const StopBonusSignal& signal) {
 OutlineHandler::Line SeveralWorkerOutlineHandler::Choose() const {
     const int present = _workers.GetCurrentWorkerCount();
     if (!CanBeWorkedOn() || present >= GetWorkerCount()) return Line::None;
-    bool isUnderWay = present > 0 || _isTaskCreated;
+    bool isUnderWay = present > 0 || _taskCount > 0;
     return _isResourcesAvailable || isUnderWay ? Line::Green : Line::Red;
 }
 

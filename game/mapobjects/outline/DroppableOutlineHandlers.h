@@ -24,8 +24,7 @@ private:
     bool _isDragedAvailableWorker = false;
 };
 
-// For an object that works with several workers inside: green while there is room for one more. What it costs
-// and what runs on it don't matter then.
+// For an object that takes workers one by one, such as a boat: shown while there is room for one more.
 class DroppableProducingOutlineHandler final : public OutlineHandler {
 public:
     DroppableProducingOutlineHandler(Engine::SignalBus& signalBus, StateController& object,

@@ -61,7 +61,7 @@ void OutlineHandler::CheckOutline() {
 }
 
 OutlineHandler::Line OutlineHandler::Choose() const {
-    if (!CanBeWorkedOn() || _isTaskCreated) return Line::None;
+    if (!CanBeWorkedOn() || _taskCount > 0) return Line::None;
     return _isResourcesAvailable ? Line::Green : Line::Red;
 }
 
@@ -100,7 +100,7 @@ void OutlineHandler::OnPathChanged() {
 
 void OutlineHandler::OnTaskCreated(const TaskCreatedSignal& signal) {
     if (!IsSameObject(signal.Task->GetTarget(), _object)) return;
-    _isTaskCreated = true;
+    ++_taskCount;
     CheckOutline();
 }
 
@@ -108,7 +108,7 @@ void OutlineHandler::OnTaskRemoved(const TaskRemovedSignal& signal) {
     auto* target = signal.Task->GetTarget();
     if (!target) return;
     if (IsSameObject(target, _object)) {
-        _isTaskCreated = false;
+        --_taskCount;
         CheckOutline();
     }
     CheckWorkers(target->GetWorkerType());

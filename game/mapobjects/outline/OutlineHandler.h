@@ -52,7 +52,8 @@ protected:
     IDroppableTarget* _droppableTarget;
     bool _isPathAvailable = false;
     bool _isResourcesAvailable = false;
-    bool _isTaskCreated = false;
+    // More than one only where workers are taken one by one.
+    int _taskCount = 0;
     bool _isWorkerAvailable = true;
     bool _isWorkerPathAvailable = true;
     bool _isDraged = false;

@@ -82,16 +82,25 @@ TEST_F(OutlinesTest, WorkForADinosaurIsNotOfferedBeforeThereIsOne) {
     EXPECT_TRUE(outlines.shown.contains(&bush));
 }
 
-TEST_F(OutlinesTest, AProducerWithRoomCostsNothing) {
+TEST_F(OutlinesTest, AProducerIsOfferedWhileItHasRoom) {
     MakeBoat("DroppableInstaller");
+    EXPECT_EQ(Outline(0), "red");
+    engine.Resolve<IResourceManager>().Push({ResourceStack{.ResourceCount = 9}});
     EXPECT_EQ(Outline(0), "green");
+    const auto ordered = std::make_shared<Task>(*boat, ResourceStacks(), 0.0f, false, ETaskType::Sync);
+    signals.Fire(TaskCreatedSignal{ordered});
+    EXPECT_EQ(Outline(0), "green") << "one is on his way, for whom the second place is left";
+    signals.Fire(TaskCreatedSignal{ordered});
+    EXPECT_EQ(Outline(0), "none");
+    signals.Fire(TaskRemovedSignal{ordered});
+    signals.Fire(TaskRemovedSignal{ordered});
     Drag(true);
     EXPECT_EQ(Outline(0), "none");
     Drag(false);
     EXPECT_EQ(Outline(1), "green");
     EXPECT_EQ(Outline(2), "none");
     boat->isDroppable = false;
-    EXPECT_EQ(Outline(0), "red") << "an object like others";
+    EXPECT_EQ(Outline(2), "green") << "an object like others";
 }
 
 TEST_F(OutlinesTest, ASpotIsShownToWhomeverItNeeds) {
