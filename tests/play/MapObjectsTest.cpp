@@ -126,6 +126,38 @@ TEST_F(MapObjectsTest, ABushAndItsBarRestInAPause) {
     EXPECT_EQ(bar(), -1);
 }
 
+// There is a boat in this level, so people can be picked up.
+TEST_F(MapObjectsTest, ATapOnAWorkerIsForWhatHeStandsAt) {
+    Play(91);
+    auto& boulder = *Session().Find("Objects/GreatBoulder");
+    const auto& team = *boulder.Find<Game::Level::IWorkerHandlerProvider>();
+    const auto tapNearest = [&] {
+        const auto& view = Get<Game::Managers::CameraManager::MainCamera>().GetView();
+        const Engine::Vec2 rock = boulder.GetTransform().Position();
+        const auto workers = boulder.GetContainer().Resolve<Game::Level::IWorkerManager>().GetAllWorkers();
+        const auto nearest = std::ranges::min(workers, {}, [&](auto* worker) {
+            return glm::distance(Engine::Vec2(worker->GetObject().GetTransform().Position()), rock);
+        });
+        // Where his body hides the rock.
+        const auto body =
+            Engine::Vec2(nearest->GetObject().GetTransform().Position()) + Engine::Vec2(0, 0.5f);
+        const auto pixel = view.ToScreen(body + 0.5f * glm::normalize(rock + Engine::Vec2(0, 0.9f) - body));
+        Session().Tap(Engine::Vec2(pixel.x, 480 - pixel.y));
+        Session().Step(5);
+    };
+    Tap("Objects/GreatBoulder");
+    Session().Step(5 * 60);
+    ASSERT_EQ(team.GetCurrentWorkerCount(), 1);
+    tapNearest();
+    EXPECT_EQ(team.GetCurrentWorkerCount(), 2) << "he works";
+
+    ASSERT_TRUE(Session().StepUntil([&] { return StateOf("GreatBoulder") == "Half"; }, 30));
+    Session().Step(30);
+    ASSERT_EQ(team.GetCurrentWorkerCount(), 0);
+    tapNearest();
+    EXPECT_EQ(team.GetCurrentWorkerCount(), 1) << "he is free";
+}
+
 TEST_F(MapObjectsTest, TeamsTradersAndRaftsWork) {
     Play(91);
     const TestSupport::LogLines log;

@@ -29,6 +29,12 @@ bool IsWorker(const Object* object) {
     return object && object->Find<IWorker>();
 }
 
+// Clouds fly where they are needed. Others are picked up by a long press; a tap on them is meant for what
+// lies behind.
+bool TakesTaps(const Object& worker) {
+    return worker.Find<IWorker>()->GetWorkerType() == EWorkerType::Cloud;
+}
+
 bool IsLifted(const Engine::Touch& touch) {
     return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Canceled;
 }
@@ -157,7 +163,11 @@ Object* TouchInputManager::Raycast(Vec2 position, First first) const {
 
 Object* TouchInputManager::FindTapped(Vec2 position) const {
     auto* pressed = Raycast(position, First::Worker);
-    return !pressed || IsWorker(pressed) ? pressed : Raycast(position, First::Simple);
+    return pressed ? FindTapped(*pressed, position) : nullptr;
+}
+
+Object* TouchInputManager::FindTapped(Object& pressed, Vec2 position) const {
+    return IsWorker(&pressed) && TakesTaps(pressed) ? &pressed : Raycast(position, First::Simple);
 }
 
 // ---- Fingers
@@ -242,7 +252,7 @@ bool TouchInputManager::Release(TouchState& state, Vec2 position) {
         if (held) _signalBus.Fire(InputOutSignal{held.Get()});
         return true;
     }
-    auto* tapped = IsWorker(held.Get()) ? held.Get() : Raycast(position, First::Simple);
+    auto* tapped = held ? FindTapped(*held.Get(), position) : Raycast(position, First::Simple);
     Engine::Weak<Object> alive = tapped ? Engine::Weak<Object>(*tapped) : Engine::Weak<Object>();
     _signalBus.Fire(InputDownSignal{tapped});
     _signalBus.Fire(InputUpSignal{alive.Get()});

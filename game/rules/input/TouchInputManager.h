@@ -55,6 +55,7 @@ private:
 
     // The frontmost of the kind that goes first, if it may be touched.
     Engine::Object* Raycast(Engine::Vec2 position, First first) const;
+    Engine::Object* FindTapped(Engine::Object& pressed, Engine::Vec2 position) const;
     std::vector<Level::IInputProvider*> FindProviders(Engine::Vec2 point, float radius) const;
     Engine::Vec2 ToWorld(Engine::Vec2 position) const;
 

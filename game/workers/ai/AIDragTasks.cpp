@@ -74,9 +74,6 @@ void AIDropTask::Start(IAIFacade& worker) {
     auto* self = worker.GetObject().Find<IWorker>();
     if (!target || !self) return;
     _isDrop = _services.taskManager.TryPushDropTask(*target, *self);
-    if (!_isDrop) return;
-    // He cannot be picked up again while he works there.
-    if (auto* collider = worker.GetObject().Find<Engine::Collider>()) collider->SetEnabled(false);
 }
 
 bool AIDropTask::Tick(IAIFacade& worker) {

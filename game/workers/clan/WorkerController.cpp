@@ -185,11 +185,11 @@ void WorkerController::TeleportationToHome() {
 
 void WorkerController::RushHome() {
     if (!CanTeleportHome()) {
-        if (!_services.model.IsBusy()) _services.model.SetWorkerState(EWorkerState::Free);
+        if (!_services.model.IsBusy()) SetState(EWorkerState::Free);
         return;
     }
     Then([this] {
-        _services.model.SetWorkerState(EWorkerState::Busy);
+        SetState(EWorkerState::Busy);
         _isRushingHome = true;
         GetWorker().GetView().ShowTeleportationEffect();
         GetWorker().GetView().SetVisibility(false);
@@ -218,7 +218,7 @@ void WorkerController::TeleportWhileReturningHome() {
 
 void WorkerController::CancelTask() {
     GetWorker().StopMoveAudio();
-    _services.model.SetWorkerState(EWorkerState::Free);
+    SetState(EWorkerState::Free);
     ResetSteps();
     _isReturningHome = false;
     _load.reset();
@@ -239,15 +239,15 @@ void WorkerController::LeaveTeleporter() {
     ShowAgain();
 }
 
-void WorkerController::BecomeTouchable() {
+void WorkerController::UpdateTouchable() {
     auto* collider = GetWorker().GetCollider();
-    if (collider) collider->SetEnabled(_services.interactables.IsDroppableTargets());
+    if (!collider) return;
+    collider->SetEnabled(_services.interactables.IsDroppableTargets() && !_services.model.IsBusy());
 }
 
 void WorkerController::GoToSpawnPoint(const Engine::Vec3& point) {
     ResetSteps();
     SetFree();
-    BecomeTouchable();
     Push(Steps().MoveToPosition(point, normalWalk, true));
     Then([this] { SetFree(); });
 }
@@ -263,13 +263,13 @@ void WorkerController::DragAndDrop(const Engine::Vec3& lastPosition) {
         SetFree();
         if (!camp) return;
         camp->WorkerEnter(GetWorker());
-        BecomeTouchable();
+        UpdateTouchable();
     });
 }
 
 void WorkerController::StartExitSequence(Engine::Object* exitTarget) {
     CancelTask();
-    _services.model.SetWorkerState(EWorkerState::Busy);
+    SetState(EWorkerState::Busy);
     Then([this] {
         GetWorker().GetAnimationController().SetIgnorePause(true);
         GetWorker().GetAnimationController().SetState(EAIAnimationState::Dancing);
@@ -303,15 +303,19 @@ void WorkerController::FireWorkSpeed() {
     _services.signalBus.Fire(SpeedInteractUpdatedSignal{GetWorker(), _multiplier * _totemMultiplier});
 }
 
+void WorkerController::SetState(EWorkerState state) {
+    _services.model.SetWorkerState(state);
+    UpdateTouchable();
+}
+
 void WorkerController::SetBusy() {
-    _services.model.SetWorkerState(EWorkerState::Busy);
+    SetState(EWorkerState::Busy);
     _services.signalBus.Fire(WorkerBusySignal{GetWorker()});
 }
 
 void WorkerController::SetFree() {
-    _services.model.SetWorkerState(EWorkerState::Free);
+    SetState(EWorkerState::Free);
     _services.model.SetCurrentTask(nullptr);
-    BecomeTouchable();
     _services.signalBus.Fire(WorkerFreeSignal{GetWorker()});
 }
 

@@ -51,8 +51,9 @@ public:
     // The player has picked him up. If nobody takes him, he slides back to `lastPosition`, or
     // into his home.
     void DragAndDrop(const Engine::Vec3& lastPosition);
-    // Where there is something to drop him on. Elsewhere he must not catch the taps for what he stands at.
-    void BecomeTouchable();
+    // While he can be picked up, in levels with something to drop him on. Else he must not catch the taps for
+    // what he stands at.
+    void UpdateTouchable();
     // The level is won. `exitTarget` may be null: then he stays and dances.
     void StartExitSequence(Engine::Object* exitTarget);
     void Sad();
@@ -93,6 +94,7 @@ protected:
 private:
     // How he gets to his work.
     virtual void PushMovement(ITaskTarget& target);
+    void SetState(EWorkerState state);
     void TakeLoad(const ITaskTarget& target);
     void Deliver(const Engine::Vec3& position);
     void EndTask(float goHomeDelay);

@@ -130,7 +130,7 @@ void WorkerFacade::WorkerExit() {
     if (_home) _home->WorkerExit(*this);
     _model->SetWorkerState(EWorkerState::Free);
     _view->SetVisibility(true);
-    _controller->BecomeTouchable();
+    _controller->UpdateTouchable();
 }
 
 bool WorkerFacade::IsContainsResources() const {

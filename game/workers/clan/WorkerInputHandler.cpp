@@ -1,6 +1,5 @@
 #include "game/workers/clan/WorkerInputHandler.h"
 
-#include "engine/physics/Collider.h"
 #include "game/workers/clan/WorkerController.h"
 #include "game/workers/clan/WorkerFacade.h"
 #include "game/workers/clan/WorkerModel.h"
@@ -11,17 +10,16 @@ void WorkerInputHandler::Initialize() {
     _signalBus.Subscribe<InputOverSignal>(this, &WorkerInputHandler::OnInputOver);
     _signalBus.Subscribe<Managers::GameManager::GameStateChangedSignal>(
         this, &WorkerInputHandler::OnGameStateChanged);
-    _signalBus.Subscribe<DroppableTargetCreatedSignal>(this, &WorkerInputHandler::CheckDroppableTargets);
-    CheckDroppableTargets();
+    _signalBus.Subscribe<DroppableTargetCreatedSignal>(this, &WorkerInputHandler::OnDroppableTargetCreated);
+    _controller.UpdateTouchable();
 }
 
 void WorkerInputHandler::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
-    if (signal.NewGameState == Managers::GameManager::GameState::PreGameplay) CheckDroppableTargets();
+    if (signal.NewGameState == Managers::GameManager::GameState::PreGameplay) _controller.UpdateTouchable();
 }
 
-void WorkerInputHandler::CheckDroppableTargets() {
-    if (auto* collider = _worker.GetCollider())
-        collider->SetEnabled(_interactableManager.IsDroppableTargets());
+void WorkerInputHandler::OnDroppableTargetCreated() {
+    _controller.UpdateTouchable();
 }
 
 void WorkerInputHandler::OnInputOver(const InputOverSignal& signal) {

@@ -14,24 +14,19 @@ namespace Game::Level {
 class WorkerInputHandler final : public Engine::IInitializable {
 public:
     WorkerInputHandler(Engine::SignalBus& signalBus, const PlayTime& playTime, WorkerFacade& worker,
-                       WorkerController& controller, const IInteractableManager& interactableManager)
-        : _signalBus(signalBus),
-          _playTime(playTime),
-          _worker(worker),
-          _controller(controller),
-          _interactableManager(interactableManager) {}
+                       WorkerController& controller)
+        : _signalBus(signalBus), _playTime(playTime), _worker(worker), _controller(controller) {}
     void Initialize() override;
 
 private:
     void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
-    void CheckDroppableTargets();
+    void OnDroppableTargetCreated();
     void OnInputOver(const InputOverSignal& signal);
 
     Engine::SignalBus& _signalBus;
     const PlayTime& _playTime;
     WorkerFacade& _worker;
     WorkerController& _controller;
-    const IInteractableManager& _interactableManager;
 };
 
 }  // namespace Game::Level

@@ -128,6 +128,8 @@ TEST_F(OtherWorkersTest, AnAdditionalWorkerCannotBeTouchedInHisHut) {
     EXPECT_FALSE(worker.GetCollider()->IsEnabled());
     Tasks().TryPushTask(mine, false);
     Run(0.1);
+    EXPECT_FALSE(worker.GetCollider()->IsEnabled()) << "he is at work";
+    worker.CancelTask();
     EXPECT_TRUE(worker.GetCollider()->IsEnabled()) << "he has come out";
 }
 
