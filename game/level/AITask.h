@@ -50,6 +50,8 @@ public:
 class IAITaskFactory {
 public:
     using Action = std::function<void(IAIFacade&)>;
+    // Where he shall stand; it depends on where he comes from.
+    using ChoosePlace = std::function<Engine::Vec3(IAIFacade&)>;
     using CheckProgress = std::function<bool()>;
 
     virtual ~IAITaskFactory() = default;
@@ -57,6 +59,10 @@ public:
     virtual AITaskPointer MoveToPosition(const Engine::Vec3& target, float moveType, bool inclusive) = 0;
     virtual AITaskPointer MoveToPositionWithCancelCallback(const Engine::Vec3& target, float moveType,
                                                            Action cancelCallback) = 0;
+    // To the target, and there to a place of his own. `cancelCallback` may be empty; it is called if he is
+    // cut short.
+    virtual AITaskPointer MoveToPlace(Engine::Object& target, ChoosePlace choosePlace,
+                                      Action cancelCallback) = 0;
     virtual AITaskPointer TeleportToPosition(const Engine::Vec2& target) = 0;
     // A straight flight, whatever lies between. It arrives within `epsilon` of the target.
     virtual AITaskPointer DragAndDrop(const Engine::Vec3& target, float speed, float epsilon) = 0;

@@ -35,6 +35,10 @@ public:
     // Not `inclusive`: he stops one waypoint short.
     virtual void MoveTo(const Engine::Vec3& target, bool inclusive) = 0;
     virtual void MoveTo(Engine::Object& target, bool inclusive) = 0;
+    // One waypoint away from it.
+    virtual bool IsBeside(const Engine::Object& target) const = 0;
+    // Straight to a place beside the waypoint at which he stands. His next walk starts from the waypoint.
+    virtual void StepAside(const Engine::Vec2& place) = 0;
     virtual bool IsMoving() const = 0;
     virtual void SetSpeedMultiplier(float multiplier) = 0;
     virtual void SetTeleportMultiplier(float multiplier) = 0;

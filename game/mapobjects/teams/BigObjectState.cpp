@@ -38,7 +38,10 @@ void BigObjectState::ProvisionCustomPipeline(IAIController& aiController, const 
     auto type = static_cast<float>(balance.InteractionType);
     WorkerSteps steps(*this, *_steps, *_taskManager, aiController, task);
     steps.ThenShowWorker()
-        .Then(_steps->MoveToPosition(GetWorkerPosition(isPrimaryMode ? 0 : 1), 0, false))
+        .Then(_steps->MoveToPlace(
+            _owner->GetObject(),
+            [this, task](IAIFacade& worker) { return _taken.Take(GetWorkerPositions(), worker, *task); },
+            nullptr))
         .ThenSetStatus(ETaskStatus::WaitingOthers)
         .Then(_steps->WaitForOtherWorkers(task));
     if (!isPrimaryMode) {

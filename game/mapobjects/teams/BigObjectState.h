@@ -4,11 +4,11 @@
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/Forward.h"
 #include "game/mapobjects/teams/InteractPositionSettings.h"
+#include "game/mapobjects/teams/WorkPlaces.h"
 
 namespace Game::MapObjects {
 
-// Too big for one worker: the whole team has to stand ready before they begin. The first one stands at the
-// first place, the others at the second.
+// Too big for one worker: the whole team has to stand ready before they begin.
 class BigObjectState final : public BaseState, public IWorkerPositionProvider {
 public:
     void Construct(ITaskManager& taskManager, IAITaskFactory& steps, StateController& owner);
@@ -20,14 +20,16 @@ public:
 
     std::vector<Vec3> GetWorkerPositions() const override;
     Vec3 GetWorkerPosition(int number) const override;
-    // It doesn't remember who is who: the first place.
-    Vec3 GetWorkerPosition(const IWorker&) const override { return GetWorkerPosition(0); }
+    Vec3 GetWorkerPosition(const IWorker& worker) const override {
+        return GetWorkerPosition(_taken.NumberOf(worker));
+    }
 
 private:
     ITaskManager* _taskManager = nullptr;
     IAITaskFactory* _steps = nullptr;
     StateController* _owner = nullptr;
     InteractPositionSettings _places;
+    WorkPlaces _taken;
 };
 
 }  // namespace Game::MapObjects

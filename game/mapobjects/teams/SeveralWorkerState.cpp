@@ -70,11 +70,6 @@ Vec3 SeveralWorkerState::GetWorkerPosition(int number) const {
     return GetTransform().Position() + _places.GetPosition(number);
 }
 
-Vec3 SeveralWorkerState::GetWorkerPosition(const IWorker& worker) const {
-    auto found = std::ranges::find(_workers, &worker, &Engine::Weak<IWorker>::Get);
-    return GetWorkerPosition(static_cast<int>(found - _workers.begin()));
-}
-
 void SeveralWorkerState::Forget(const IAIFacade& worker) {
     std::erase_if(_workers,
                   [&](auto& known) { return !known || &known->GetObject() == &worker.GetObject(); });
@@ -139,12 +134,15 @@ void SeveralWorkerState::ProvisionCustomPipeline(IAIController& aiController, co
     WorkerSteps steps(*this, *_steps, *_taskManager, aiController, task);
     steps.ThenShowWorker().Then(
         [this](IAIFacade& worker) { _workers.emplace_back(*worker.GetObject().Find<IWorker>()); });
-    steps.ThenWalkTo(GetWorkerPosition(task->GetAssignedWorkersCount() - 1),
-                     [this, task, isPrimaryMode](IAIFacade& worker) {
-                         Forget(worker);
-                         task->TryDeleteAssignedWorker(*worker.GetObject().Find<IWorker>());
-                         if (isPrimaryMode) Abandon(task);
-                     });
+    auto onTurnedBack = [this, task, isPrimaryMode](IAIFacade& worker) {
+        Forget(worker);
+        task->TryDeleteAssignedWorker(*worker.GetObject().Find<IWorker>());
+        if (isPrimaryMode) Abandon(task);
+    };
+    steps.Then(_steps->MoveToPlace(
+        _owner->GetObject(),
+        [this, task](IAIFacade& worker) { return _taken.Take(GetWorkerPositions(), worker, *task); },
+        steps.WhileAlive(onTurnedBack)));
     if (isPrimaryMode) {
         PushPrimary(steps, task);
     } else {

@@ -6,6 +6,7 @@
 #include "game/mapobjects/BaseState.h"
 #include "game/mapobjects/Forward.h"
 #include "game/mapobjects/teams/InteractPositionSettings.h"
+#include "game/mapobjects/teams/WorkPlaces.h"
 
 namespace Game::MapObjects {
 
@@ -41,8 +42,9 @@ public:
     Vec3 GetWorkerSpawnPosition() const override { return GetWorkerPosition(_currentWorkerCount); }
     std::vector<Vec3> GetWorkerPositions() const override;
     Vec3 GetWorkerPosition(int number) const override;
-    // In the order in which they came.
-    Vec3 GetWorkerPosition(const IWorker& worker) const override;
+    Vec3 GetWorkerPosition(const IWorker& worker) const override {
+        return GetWorkerPosition(_taken.NumberOf(worker));
+    }
     void SetSpeedMultiplier(float multiplier) override { _multiplier = multiplier; }
     bool TrySetSpeedMultiplier(float multiplier) override;
     float GetCurrentProgress() const override;
@@ -66,6 +68,7 @@ private:
     IAITaskFactory* _steps = nullptr;
     StateController* _owner = nullptr;
     InteractPositionSettings _places;
+    WorkPlaces _taken;
     // Everybody who was sent here, and how many of them have arrived.
     std::vector<Engine::Weak<IWorker>> _workers;
     int _currentWorkerCount = 0;

@@ -7,7 +7,7 @@ namespace Game::Level {
 
 void AIMoveTask::Start(IAIFacade& worker) {
     AITask::Start(worker);
-    SetTarget(worker.GetMovementController());
+    SetTarget(worker);
     auto& animation = worker.GetAnimationController();
     animation.SetState(EAIAnimationState::Moving);
     animation.SetMoveType(_moveType);
@@ -19,8 +19,27 @@ void AIMoveTask::Stop(IAIFacade& worker) {
     worker.GetAnimationController().SetState(EAIAnimationState::Staying);
 }
 
-void AIMoveToObjectTask::SetTarget(IAIMovementController& movement) {
-    if (_target) movement.MoveTo(*_target.Get(), _inclusive);
+void AIMoveToObjectTask::SetTarget(IAIFacade& worker) {
+    if (_target) worker.GetMovementController().MoveTo(*_target.Get(), _inclusive);
+}
+
+void AIMoveToPlaceTask::SetTarget(IAIFacade& worker) {
+    auto& movement = worker.GetMovementController();
+    if (_target && !movement.IsBeside(*_target.Get())) movement.MoveTo(*_target.Get(), false);
+}
+
+bool AIMoveToPlaceTask::Tick(IAIFacade& worker) {
+    auto& movement = worker.GetMovementController();
+    if (movement.IsMoving()) return false;
+    if (_hasPlace || !_target) return true;
+    _hasPlace = true;
+    movement.StepAside(_choosePlace(worker));
+    return !movement.IsMoving();
+}
+
+void AIMoveToPlaceTask::Stop(IAIFacade& worker) {
+    if (_cancelCallback && worker.GetMovementController().IsMoving()) _cancelCallback(worker);
+    AIMoveTask::Stop(worker);
 }
 
 void AIMoveToPositionTask::Stop(IAIFacade& worker) {

@@ -18,7 +18,7 @@ protected:
     explicit AIMoveTask(float moveType) : _moveType(moveType) {}
 
 private:
-    virtual void SetTarget(IAIMovementController& movement) = 0;
+    virtual void SetTarget(IAIFacade& worker) = 0;
 
     float _moveType;
 };
@@ -29,10 +29,32 @@ public:
         : AIMoveTask(moveType), _target(target), _inclusive(inclusive) {}
 
 private:
-    void SetTarget(IAIMovementController& movement) override;
+    void SetTarget(IAIFacade& worker) override;
 
     Engine::Weak<Engine::Object> _target;
     bool _inclusive;
+};
+
+// To an object that several work on, each from a place of his own.
+class AIMoveToPlaceTask final : public AIMoveTask {
+public:
+    AIMoveToPlaceTask(Engine::Object& target, IAITaskFactory::ChoosePlace choosePlace,
+                      IAITaskFactory::Action cancelCallback)
+        : AIMoveTask(0),
+          _target(target),
+          _choosePlace(std::move(choosePlace)),
+          _cancelCallback(std::move(cancelCallback)) {}
+
+    bool Tick(IAIFacade& worker) override;
+    void Stop(IAIFacade& worker) override;
+
+private:
+    void SetTarget(IAIFacade& worker) override;
+
+    Engine::Weak<Engine::Object> _target;
+    IAITaskFactory::ChoosePlace _choosePlace;
+    IAITaskFactory::Action _cancelCallback;
+    bool _hasPlace = false;
 };
 
 class AIMoveToPositionTask final : public AIMoveTask {
@@ -48,7 +70,7 @@ public:
     void Stop(IAIFacade& worker) override;
 
 private:
-    void SetTarget(IAIMovementController& movement) override { movement.MoveTo(_target, _inclusive); }
+    void SetTarget(IAIFacade& worker) override { worker.GetMovementController().MoveTo(_target, _inclusive); }
 
     Engine::Vec3 _target;
     bool _inclusive;

@@ -36,6 +36,11 @@ AITaskPointer AITaskFactory::MoveToPositionWithCancelCallback(const Engine::Vec3
     return std::make_unique<AIMoveToPositionTask>(target, moveType, true, std::move(cancelCallback));
 }
 
+AITaskPointer AITaskFactory::MoveToPlace(Engine::Object& target, ChoosePlace choosePlace,
+                                         Action cancelCallback) {
+    return std::make_unique<AIMoveToPlaceTask>(target, std::move(choosePlace), std::move(cancelCallback));
+}
+
 AITaskPointer AITaskFactory::TeleportToPosition(const Engine::Vec2& target) {
     return std::make_unique<AITeleportToPositionTask>(target);
 }

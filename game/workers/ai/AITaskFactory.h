@@ -23,6 +23,8 @@ public:
     AITaskPointer MoveToPosition(const Engine::Vec3& target, float moveType, bool inclusive) override;
     AITaskPointer MoveToPositionWithCancelCallback(const Engine::Vec3& target, float moveType,
                                                    Action cancelCallback) override;
+    AITaskPointer MoveToPlace(Engine::Object& target, ChoosePlace choosePlace,
+                              Action cancelCallback) override;
     AITaskPointer TeleportToPosition(const Engine::Vec2& target) override;
     AITaskPointer DragAndDrop(const Engine::Vec3& target, float speed, float epsilon) override;
     AITaskPointer Timeout(float timeout) override;

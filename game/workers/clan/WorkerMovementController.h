@@ -1,13 +1,14 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/container/Hooks.h"
 #include "game/level/IAIFacade.h"
 #include "game/workers/Forward.h"
 #include "game/workers/clan/WorkerSettings.h"
+#include "game/workers/paths/PathSeeker.h"
 
 namespace Game::Level {
-
-class PathSeeker;
 
 // Walks one worker from waypoint to waypoint and hands him to the teleporters on his way.
 class WorkerMovementController final : public IAIMovementController, public Engine::ITickable {
@@ -21,6 +22,8 @@ public:
     void Reset() override;
     void MoveTo(const Engine::Vec3& target, bool inclusive) override;
     void MoveTo(Engine::Object& target, bool inclusive) override;
+    bool IsBeside(const Engine::Object& target) const override { return _pathSeeker.IsBeside(target); }
+    void StepAside(const Engine::Vec2& place) override;
     bool IsMoving() const override;
     void SetSpeedMultiplier(float multiplier) override { _speedMultiplier = multiplier; }
     void SetTeleportMultiplier(float multiplier) override { _teleportMultiplier = multiplier; }
@@ -39,14 +42,17 @@ public:
     float GetEpsilon() const { return _settings.Epsilon; }
 
 private:
-    Engine::Vec2 WayTo(const WayPoint& wayPoint) const;
-    bool IsAt(const WayPoint& wayPoint) const { return glm::length(WayTo(wayPoint)) < _settings.Epsilon; }
+    float GetStep() const;
+    Engine::Vec2 WayTo(const Engine::Vec2& place) const;
+    bool IsAt(const Engine::Vec2& place) const { return glm::length(WayTo(place)) < _settings.Epsilon; }
     void TryTeleporting(WayPoint& wayPoint);
 
     const WorkTime& _time;
     PathSeeker& _pathSeeker;
     const WorkerSettings& _settings;
     IAIFacade& _worker;
+    // Beside a waypoint, where he stands or steps to.
+    std::optional<Engine::Vec2> _place;
     WayPoint* _latestWayPoint = nullptr;
     WayPoint* _latestTeleportPoint = nullptr;
     float _speedMultiplier = 1;

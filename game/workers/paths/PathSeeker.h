@@ -14,6 +14,9 @@ public:
     // Not `inclusive`: the path ends one waypoint short. Without any path he stays where he is.
     void SetTarget(const Engine::Object& target, bool inclusive);
     void SetTarget(const Engine::Vec3& target, bool inclusive);
+    // He leaves the paths for a moment: the waypoint at which he stands stays the one to go to.
+    void Stay();
+    bool IsBeside(const Engine::Object& target) const;
     // The next walk starts from the waypoint that he was heading for.
     void Reset();
 
@@ -25,6 +28,8 @@ public:
 
 private:
     void Follow(WayPoint* end, bool inclusive);
+    WayPoint* GetStart() const { return _lastWayPoint ? _lastWayPoint : GetWayPoint(); }
+    WayPoint* FindWayPoint(const Engine::Object& target) const;
 
     IPathGraph& _pathGraph;
     Engine::Object& _worker;

@@ -53,6 +53,50 @@ TEST_F(SharedWorkTest, EachFurtherWorkerHelps) {
     EXPECT_EQ(CountFree(), 2);
 }
 
+TEST_F(SharedWorkTest, EachWorkerOfATeamStandsInAPlaceOfHisOwnAndNobodyJumps) {
+    MakeHut(2);
+    const Json places{{"Positions", {{-0.6, -0.7, 0}, {-0.6, 0.7, 0}}}};
+    const Json balance{{"WorkerCount", 2}, {"FloatParam0", 2}, {"InteractionTime", 2}};
+    const Json fields{{"InteractPositionSettings", places}};
+    const auto whole = State("BigObjectState", balance, fields);
+    const auto shared = State("SeveralWorkerState", balance, fields);
+    auto& idol = MakeObject('C', "ForwardStateController", {whole, whole, Cleared()});
+    auto& boulder =
+        MakeObject('E', "SeveralWorkerStateController", {shared, Cleared()}, {}, "SeveralWorkerInstaller");
+
+    const auto workers = engine.Resolve<IWorkerManager>().GetAllWorkers();
+    const auto placeOf = [&](std::size_t i) {
+        return Engine::Vec2(workers[i]->GetObject().GetTransform().Position());
+    };
+    const auto watch = [&](double seconds) {
+        for (double time = 0; time < seconds; time += 0.02) {
+            const std::vector before{placeOf(0), placeOf(1)};
+            Run(0.02);
+            for (std::size_t i = 0; i < before.size(); ++i)
+                ASSERT_LT(glm::distance(before[i], placeOf(i)), 0.1f) << "at " << time;
+        }
+    };
+    const auto expectTeamAt = [&](const StateController& work) {
+        const float x = work.GetTransform().Position().x - 0.6f;
+        EXPECT_NEAR(placeOf(0).x, x, 0.2f);
+        EXPECT_NEAR(placeOf(1).x, x, 0.2f);
+        EXPECT_GT(std::abs(placeOf(0).y - placeOf(1).y), 1.0f);
+    };
+    Tap(idol);
+    watch(5);
+    expectTeamAt(idol);
+    ASSERT_EQ(idol.GetCurrentStateIndex(), 1);
+    Tap(idol);
+    watch(2.2);
+    expectTeamAt(idol);
+    ASSERT_EQ(idol.GetCurrentStateIndex(), 2) << "who stands there already begins at once";
+    Tap(boulder);
+    Tap(boulder);
+    watch(5);
+    expectTeamAt(boulder);
+    EXPECT_EQ(boulder.GetCurrentStateIndex(), 1);
+}
+
 TEST_F(SharedWorkTest, AllLeaveWithTheFirstAndTheCostIsPaidBack) {
     MakeHut(2);
     auto& boulder = MakeBoulder();

@@ -25,6 +25,8 @@ public:
     void Reset() override { isMoving = false; }
     void MoveTo(const Engine::Vec3&, bool) override { isMoving = true; }
     void MoveTo(Engine::Object&, bool) override { isMoving = true; }
+    bool IsBeside(const Engine::Object&) const override { return false; }
+    void StepAside(const Engine::Vec2&) override { isMoving = true; }
     bool IsMoving() const override { return isMoving; }
     void SetSpeedMultiplier(float) override {}
     void SetTeleportMultiplier(float) override {}
