@@ -65,13 +65,23 @@ void TaskManager::TickCalls() {
         } else if (!CheckRequireResources(*target)) {
             Cancel(call.Task);
             RefuseForResources(*target);
-        } else if (IsBusy(call.Worker->GetWorkerState()) ||
-                   !CheckPathAvailable(*target, *call.Worker.Get())) {
+        } else if (IsBusy(call.Worker->GetWorkerState())) {
+            _queues.Calls.push_back(call);
+        } else if (CheckPathAvailable(*target, *call.Worker.Get())) {
+            StartWorker(call.Task, *call.Worker.Get());
+        } else if (IsRoadOpenSoon(*target)) {
             _queues.Calls.push_back(call);
         } else {
-            StartWorker(call.Task, *call.Worker.Get());
+            Cancel(call.Task);
+            ReportPathTo(*target, _checks.HomeOf(*target));
         }
     }
+}
+
+// Who is cut off alone will be brought home, and goes from there.
+bool TaskManager::IsRoadOpenSoon(const ITaskTarget& target) const {
+    const auto* home = _checks.HomeOf(target);
+    return home && CheckPathAvailableFromBuild(target, *home);
 }
 
 void TaskManager::TickTasks() {

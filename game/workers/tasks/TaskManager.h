@@ -64,6 +64,7 @@ private:
     enum class ETurn { Done, Parked };
 
     void TickCalls();
+    bool IsRoadOpenSoon(const ITaskTarget& target) const;
     void TickTasks();
     ETurn GiveWorker(const TaskPointer& task);
     void TickWaitingTasks();

@@ -308,6 +308,30 @@ TEST_F(TaskManagerTest, CallsNobodyAwayFromHisWork) {
     EXPECT_EQ(worker.task->GetTarget(), &mill);
 }
 
+TEST_F(TaskManagerTest, GivesUpACallWhoseRoadHasClosed) {
+    auto& worker = AddWorker('C');
+    auto& mill = AddTarget<DropTarget>('F');
+    auto& bush = AddTarget('B');
+    tasks->TryPushTask(bush, false);
+    Tick();
+    worker.lastTime = 0.5f;
+    ASSERT_TRUE(tasks->TryPushRedropTask(mill));
+    auto& rocks = AddTarget('D');
+    Tick(2);
+    EXPECT_TRUE(tasks->GetManyWorkerTask(mill)) << "he is still at work";
+    TakeEvents();
+    Finish(worker);
+    Tick(2);
+    EXPECT_EQ(TakeEvents(), "finished no path removed removed ");
+    EXPECT_FALSE(tasks->IsHaveAnyRunningTasks());
+
+    graph->ToggleGameObjectAttachment(PointAt('B'), bush.GetObject(), false);
+    graph->ToggleGameObjectAttachment(PointAt('D'), rocks.GetObject(), false);
+    EXPECT_TRUE(tasks->TryPushRedropTask(mill)) << "the place is free again";
+    ASSERT_TRUE(worker.task);
+    EXPECT_EQ(worker.task->GetTarget(), &mill);
+}
+
 TEST_F(TaskManagerTest, CallsWhoWaitsInAnotherMillIfNobodyIsFree) {
     auto& miller = AddWorker('B');
     auto& mill = AddTarget<DropTarget>('D');
