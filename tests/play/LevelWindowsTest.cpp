@@ -17,8 +17,11 @@
 #include "game/levelwindows/RestartWindow.h"
 #include "game/levelwindows/WinWindow.h"
 #include "game/levelwindows/briefing/BriefingWindow.h"
+#include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/records/ELevelType.h"
+#include "game/rules/boosters/BoosterManager.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/shared/INetworkManager.h"
 #include "game/windows/GenericPopupWindow.h"
@@ -265,6 +268,28 @@ TEST_F(LevelWindowsTest, WhatStoresChargeIsComparedInDollars) {
     auto& currencies = Get<Game::Managers::CurrencyManager::CurrencyManager>();
     EXPECT_NEAR(currencies.GetValue(CurrencyType::RUB, 190), 2, 0.5);
     EXPECT_EQ(currencies.GetValue(CurrencyType::EEK, 7), 7) << "nobody knows its rate any more";
+}
+
+TEST_F(LevelWindowsTest, AGivenBoosterCanBeTakenIntoALevelThatIsPlayedAgain) {
+    GoToMenu();
+    using namespace Game::Managers::BoosterManager;
+    auto& shoe = Get<BoosterManager>().GetBooster(BoosterType::Acceleration);
+    const int unlockLevel = shoe.BalanceSettings().UnlockLevel;
+    Save().SetTypeLevel(Game::Managers::LevelSettingsManager::ELevelType::Previous);
+    const auto stateAt = [&](int currentLevel) {
+        Save().SetCurrentLevel(currentLevel);
+        auto& menu = *Get<Game::UI::MenuWindowManagerMirror>().GetManager();
+        menu.Show<Game::UI::BriefingWindow>();
+        Session().Step(30);
+        const auto slots =
+            menu.GetWindow<Game::UI::BriefingWindow>().GetObject().FindAll<Game::UI::UIBoosterSlot>(true);
+        for (auto* slot : slots) slot->UpdateState();
+        return (*std::ranges::find(slots, shoe.Settings().Type, &Game::UI::UIBoosterSlot::GetBoosterType))
+            ->GetState();
+    };
+    shoe.Settings().CountBooster = 3;
+    EXPECT_EQ(stateAt(unlockLevel - 1), Game::UI::UIBoosterSlot::EState::Lock);
+    EXPECT_EQ(stateAt(unlockLevel), Game::UI::UIBoosterSlot::EState::None);
 }
 
 TEST_F(LevelWindowsTest, AnAdBringsABoosterForOneLevel) {

@@ -76,7 +76,9 @@ UIBoosterSlot::EState UIBoosterSlot::FindState() const {
     const int level =
         Managers::LevelSettingsManager::PlayedLevel::Choose(*_saveManager->GetActiveStorage()).Index;
     auto& booster = GetBooster();
-    if (level < booster.BalanceSettings().UnlockLevel) return EState::Lock;
+    // Earlier levels may be played again with what is open by now.
+    if (_saveManager->GetActiveStorage()->GetCurrentLevel() < booster.BalanceSettings().UnlockLevel)
+        return EState::Lock;
     if (_promoHandler->CheckPromoBooster(_type, level + 1)) return EState::Promo;
     if (booster.IsSelected()) return EState::Select;
     return booster.Settings().CountBooster < 1 ? EState::Buy : EState::None;
