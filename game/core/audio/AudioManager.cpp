@@ -73,7 +73,7 @@ Engine::Weak<PlayableAudio> AudioManager::Play(std::shared_ptr<const Engine::Aud
     audio->SetAutoDespawn(settings.IsAutoDespawn);
     audio->SetLoop(settings.PlayMode == EPlayMode::Loop);
     audio->SetIgnorePause(settings.IsIgnorePause);
-    audio->SetVolume(1);
+    audio->SetVolume(settings.Volume);
     audio->SetPitch(settings.Pitch);
     if (settings.PlayMode == EPlayMode::Single && IsUntuned(*clip)) Vary(*audio);
     audio->Reinitialize(std::move(clip));

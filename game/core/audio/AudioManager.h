@@ -30,6 +30,7 @@ struct PlaySettings {
     // Goes on while the game is paused.
     bool IsIgnorePause = false;
     EMixer Mixer = EMixer::Sound;
+    float Volume = 1;
     float Pitch = 1;
     // False keeps a finished sound until somebody stops it.
     bool IsAutoDespawn = true;

@@ -16,6 +16,8 @@ namespace Game::Managers::AudioManager {
 namespace {
 
 constexpr double coinsInARowSeconds = 0.3;
+// Six or seven of them are heard at once; together they are then about as loud as the first.
+constexpr float nextCoinsVolume = 0.5f;
 constexpr std::array majorScale{1.0f, 1.125f, 1.25f, 1.333f, 1.5f, 1.667f, 1.875f, 2.0f};
 
 Engine::ClipName ClipOf(std::string_view name) {
@@ -55,16 +57,19 @@ void AudioUIHandler::Initialize() {
 void AudioUIHandler::OnUIAudioPlay(const UIAudioPlaySignal& signal) {
     auto clip = _clips.find(signal.AudioClip);
     if (clip == _clips.end()) return;
-    _audioManager.Play(clip->second,
-                       {.IsIgnorePause = signal.IsIgnorePause, .Pitch = FindPitch(signal.AudioClip)});
+    PlaySettings settings{.IsIgnorePause = signal.IsIgnorePause};
+    FitIntoRow(signal.AudioClip, settings);
+    _audioManager.Play(clip->second, settings);
 }
 
-float AudioUIHandler::FindPitch(EUIAudioClip clip) {
-    if (clip != EUIAudioClip::VictoryCollectGem) return 1;
+void AudioUIHandler::FitIntoRow(EUIAudioClip coin, PlaySettings& settings) {
+    const bool isLanding = coin == EUIAudioClip::VictoryCollectGem;
+    if (!isLanding && coin != EUIAudioClip::VictoryFlyGem) return;
     const double now = _clock.RealTime();
     _coinsInARow = now - _lastCoin < coinsInARowSeconds ? _coinsInARow + 1 : 0;
     _lastCoin = now;
-    return majorScale[std::min(_coinsInARow, majorScale.size() - 1)];
+    if (_coinsInARow > 0) settings.Volume = nextCoinsVolume;
+    if (isLanding) settings.Pitch = majorScale[std::min(_coinsInARow, majorScale.size() - 1)];
 }
 
 void AudioUIHandler::OnUIAudioPlayMusicCrowdingOut(const UIAudioPlaySignalMusicCrowdingOut& signal) {

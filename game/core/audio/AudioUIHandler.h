@@ -12,9 +12,11 @@
 namespace Game::Managers::AudioManager {
 
 class MusicManager;
+struct PlaySettings;
 
 // Plays the sounds of the user interface when a signal asks for one. They are loaded at the start; one that
-// is not there yet is passed over. Coins that land one right after the other climb a scale.
+// is not there yet is passed over. Of coins that fly or land one right after the other all but the first are
+// quieter, since their sounds lie on each other; those that land also climb a scale.
 class AudioUIHandler final : public Engine::IInitializable {
 public:
     AudioUIHandler(IAudioLoader& audioLoader, AudioManager& audioManager, Engine::SignalBus& signalBus,
@@ -26,7 +28,7 @@ private:
     void OnUIAudioPlay(const UIAudioPlaySignal& signal);
     void OnUIAudioPlayMusicCrowdingOut(const UIAudioPlaySignalMusicCrowdingOut& signal);
     void OnUIAudioStopMusicCrowdingIn(const UIAudioStopSignalMusicCrowdingIn& signal);
-    float FindPitch(EUIAudioClip clip);
+    void FitIntoRow(EUIAudioClip coin, PlaySettings& settings);
 
     IAudioLoader& _audioLoader;
     AudioManager& _audioManager;

@@ -10,6 +10,7 @@ namespace {
 
 constexpr double crowdingSeconds = 0.2;
 constexpr double startSeconds = 0.5;
+constexpr double endSeconds = 0.3;
 
 }  // namespace
 
@@ -46,7 +47,8 @@ void MusicManager::FadeIn(double delay) {
 }
 
 void MusicManager::UpdateMusicState() {
-    _audioManager.Stop(_currentTrack);
+    if (_currentTrack) _currentTrack->FadeOut(endSeconds);
+    _currentTrack = nullptr;
     _choice.emplace();
     const auto track = ChooseTrack();
     if (track.IsEmpty()) return;

@@ -22,6 +22,12 @@ void PlayableAudio::FadeFromTo(float from, float to, double seconds, double dela
     Engine::FadeVolume(_tweens, _source, _lifetime->GetToken(), from, to, seconds, delay);
 }
 
+void PlayableAudio::FadeOut(double seconds) {
+    _isAutoDespawn = true;
+    Engine::FadeVolume(_tweens, _source, _lifetime->GetToken(), _source.Volume(), 0, seconds)
+        .OnComplete([this] { _source.Stop(); });
+}
+
 void PlayableAudio::SetRandomPosition() {
     _source.SetPosition(_random.Between(0, _source.Length() / 2));
 }

@@ -27,6 +27,8 @@ public:
 
     // Is at `from` at once, and after the delay goes evenly to `to`. Takes the place of a fade before.
     void FadeFromTo(float from, float to, double seconds, double delay);
+    // Ends after fading from where it is; AudioManager then puts it away.
+    void FadeOut(double seconds);
     // Somewhere in the first half of the clip.
     void SetRandomPosition();
 

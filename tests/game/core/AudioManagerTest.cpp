@@ -217,7 +217,14 @@ TEST_F(AudioManagerTest, OnlyTheLastChoiceOfMusicPlays) {
 
     EnterState(GameState::GameOver);
     EXPECT_EQ(level.use_count(), 2);
+    const auto track = root.container.Resolve<MusicManager>().GetCurrentTrack();
+    Run(1);
     EnterState(GameState::Menu);
+    Run(0.15);
+    ASSERT_TRUE(track) << "it fades";
+    EXPECT_GT(track->GetVolume(), 0);
+    EXPECT_LT(track->GetVolume(), 1);
+    Run(0.3);
     EXPECT_EQ(level.use_count(), 1);
 }
 
