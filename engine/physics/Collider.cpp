@@ -56,7 +56,9 @@ bool Collider::Overlaps(Vec2 center, float radius) const {
     cache.count = 0;
     b2DistanceOutput output;
     b2Distance(&output, &cache, &input);
-    return output.distance <= _area.radius + radius;
+    // What the distance of a point inside may come to, instead of 0.
+    constexpr float rounding = 1e-4f;
+    return output.distance <= _area.radius + radius + rounding;
 }
 
 void CircleCollider::Fields(FieldVisitor& visit) {

@@ -36,6 +36,8 @@ TEST_F(Colliders, FindAllThatATouchHitsAsTheyStandNow) {
     Make("P", R"("position": [0, 0, 0])", R"("PolygonCollider", "corners": [[0, 0], [4, 0], [0, 4]])");
     // A pool's object that has shrunk to nothing.
     Make("Z", R"("position": [3, 3, 0], "scale": [0, 0])", R"("BoxCollider")");
+    // Rounding makes its middle, where the diagonals cross, a place a little beside it.
+    Make("M", R"("position": [-2.3, -0.2, 0])", R"("BoxCollider", "size": [1.9, 3.4])");
 
     struct Case {
         Vec2 center;
@@ -45,7 +47,7 @@ TEST_F(Colliders, FindAllThatATouchHitsAsTheyStandNow) {
     const Case cases[] = {
         {{9.3f, -0.7f}, 0, "B"}, {{10.7f, 0.8f}, 0, "C"}, {{9.6f, 0.2f}, 0, "BC"},   {{10.8f, -0.8f}, 0, ""},
         {{1.9f, 1.9f}, 0, "P"},  {{2.1f, 2.1f}, 0, ""},   {{2.1f, 2.1f}, 0.2f, "P"}, {{12, 1}, 0.9f, ""},
-        {{12, 1}, 1.1f, "C"},    {{-3.4e38f, 0}, 0, ""},
+        {{12, 1}, 1.1f, "C"},    {{-3.4e38f, 0}, 0, ""},  {{-2.3f, -0.2f}, 0, "M"},
     };
     for (auto& c : cases) EXPECT_EQ(HitsAt(c.center, c.radius), c.hits) << c.center.x << ", " << c.center.y;
 
