@@ -12,6 +12,10 @@ std::string ToLower(std::string_view text) {
     return lower;
 }
 
+bool IsSameIgnoringCase(std::string_view a, std::string_view b) {
+    return std::ranges::equal(a, b, [](char x, char y) { return ToLower(x) == ToLower(y); });
+}
+
 std::optional<Color> ParseColor(std::string_view text) {
     if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return std::nullopt;
     std::uint32_t bits = 0;

@@ -15,6 +15,7 @@ constexpr char ToLower(char c) {
     return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c;
 }
 std::string ToLower(std::string_view text);
+bool IsSameIgnoringCase(std::string_view a, std::string_view b);
 
 // "#RRGGBB" or "#RRGGBBAA"; nothing for any other text.
 std::optional<Color> ParseColor(std::string_view text);

@@ -8,6 +8,8 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/base/Text.h"
+
 namespace Engine {
 
 // An enumerator with its text for content, saves and messages alike.
@@ -102,6 +104,15 @@ template <class E>
 constexpr std::optional<E> EnumFromText(std::string_view name) {
     for (auto& entry : EnumNames<E>()) {
         if (entry.name == name) return entry.value;
+    }
+    return std::nullopt;
+}
+
+// The same, whether in upper or lower case.
+template <class E>
+std::optional<E> EnumFromAnyCase(std::string_view name) {
+    for (auto& entry : EnumNames<E>()) {
+        if (IsSameIgnoringCase(entry.name, name)) return entry.value;
     }
     return std::nullopt;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <string>
-#include <string_view>
 #include <vector>
 
 #include "game/records/ResourceStack.h"
@@ -14,7 +13,7 @@ struct LevelSettings {
     int FailCount = 0;
     // Seconds; from 5000 on the level has no countdown.
     int FullTime = 0;
-    // One INI text for each goal.
+    // One text for each goal, as a GoalDefinition reads it.
     std::vector<std::string> GoalDefinitions;
     // The star is won with so many seconds or less used up.
     int GoldTime = 0;
@@ -29,8 +28,5 @@ struct LevelSettings {
 
     void Fields(Engine::FieldVisitor& visit);
 };
-
-// From a goal's text; empty if it has no such key.
-std::string_view GoalValue(std::string_view goal, std::string_view key);
 
 }  // namespace Game::Managers::LevelSettingsManager

@@ -232,7 +232,9 @@ TEST_F(ContentFixture, NamesWhatWouldSilentlyBreakALevel) {
         {settingsWith("type=task\\nguids=Hut"), ""},
         {settingsWith("type=count\\nresource=Food\\ncount=6"), ""},
         {settingsWith("type=task\\nguids=Hut", "0"), "GoldTime: has to be above 0"},
+        {settingsWith(R"(; a comment\nTYPE = \"task\"\nguids = \"Hut\")"), ""},
         {settingsWith("type=task\\nicon=Hut"), "a task needs \"guids\""},
+        {settingsWith("type=task\\nguids=Hut\\nguids="), "a task needs \"guids\""},
         {settingsWith("type=count\\nresource=Wood\\ncount=6"), "among the VisibleResourceTypes"},
         {settingsWith("type=count\\nresource=Food\\ncount=5"), "is met before the level begins"},
     };

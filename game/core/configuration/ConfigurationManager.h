@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/Forward.h"
-#include "game/core/configuration/IniFile.h"
+#include "game/shared/IniFile.h"
 
 namespace Engine {
 struct AppFolders;

@@ -49,7 +49,7 @@ int PercentOf(const IABTest& test, const Json& config) {
     if (!coverage.is_number() || hasNullOption) return test.GetChance();
 
     auto percent = ToInt(coverage);
-    bool isForDisabled = IsSameIgnoringCase(ToText(Member(entry, "option")), test.GetDisabledValue());
+    bool isForDisabled = Engine::IsSameIgnoringCase(ToText(Member(entry, "option")), test.GetDisabledValue());
     return isForDisabled ? 100 - std::max(percent, -100) : percent;
 }
 

@@ -93,10 +93,4 @@ const Json& ToObject(const Json& value) {
     return Require(value, Json::value_t::object, "an object");
 }
 
-bool IsSameIgnoringCase(std::string_view a, std::string_view b) {
-    auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; };
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(),
-                      [&](char x, char y) { return lower(x) == lower(y); });
-}
-
 }  // namespace Game::RemoteDocuments

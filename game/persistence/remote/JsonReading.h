@@ -43,8 +43,6 @@ const Json& ToArray(const Json& value, std::size_t most);
 // Empty if missing; anything else throws DocumentError.
 const Json& ToObject(const Json& value);
 
-bool IsSameIgnoringCase(std::string_view a, std::string_view b);
-
 enum class LetterCase { Exact, Any };
 
 // Also understands the number of a value, written as text. Throws DocumentError.
@@ -53,7 +51,7 @@ E ToEnum(const Json& value, LetterCase letterCase) {
     auto text = ToText(value);
     for (const auto& entry : Engine::EnumNames<E>()) {
         bool isName =
-            letterCase == LetterCase::Any ? IsSameIgnoringCase(entry.name, text) : entry.name == text;
+            letterCase == LetterCase::Any ? Engine::IsSameIgnoringCase(entry.name, text) : entry.name == text;
         if (isName || std::to_string(static_cast<int>(entry.value)) == text) return entry.value;
     }
     throw DocumentError("Unknown value \"" + text + "\"");

@@ -35,10 +35,7 @@ std::string SoldKeyOf(const std::string& productId) {
 }
 
 CurrencyType ToCurrency(const std::string& code) {
-    for (auto& entry : Engine::EnumNames<CurrencyType>()) {
-        if (RemoteDocuments::IsSameIgnoringCase(entry.name, code)) return entry.value;
-    }
-    return CurrencyType::USD;
+    return Engine::EnumFromAnyCase<CurrencyType>(code).value_or(CurrencyType::USD);
 }
 
 }  // namespace

@@ -3,42 +3,27 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <optional>
 
-#include "engine/base/Text.h"
 #include "engine/fields/ContentReport.h"
-#include "engine/fields/EnumNames.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/World.h"
-#include "game/core/configuration/IniFile.h"
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/level/IInteractableTarget.h"
 #include "game/level/IResourceManager.h"
 #include "game/level/IStateController.h"
 #include "game/level/PlayerFeedback.h"
+#include "game/records/GoalDefinition.h"
 #include "game/rules/goals/GoalAudioHandler.h"
 #include "game/shared/LevelSettingsSignals.h"
 #include "game/shared/LogSystem.h"
-#include "game/shared/StringExtensions.h"
 
 namespace Game::Managers::GoalManager {
 
 using Entities::EResourceType;
 using GameManager::GameState;
+using LevelSettingsManager::GoalDefinition;
 using LevelSettingsManager::LevelSettingsInitializedSignal;
-
-namespace {
-
-// "food" as well.
-std::optional<EResourceType> ReadResource(std::string_view name) {
-    for (auto& entry : Engine::EnumNames<EResourceType>()) {
-        if (Engine::ToLower(entry.name) == Engine::ToLower(name)) return entry.value;
-    }
-    return std::nullopt;
-}
-
-}  // namespace
 
 void CheckGoalTags(const Engine::Scene& scene, Engine::ContentReport& report) {
     // "levels/3/level_3B" is played by "levels/3/Level3SettingsB".
@@ -52,8 +37,7 @@ void CheckGoalTags(const Engine::Scene& scene, Engine::ContentReport& report) {
     if (!settings) return;
     const auto targets = scene.FindAll<IGoalTarget>(true);
     for (auto& goal : settings->GoalDefinitions) {
-        for (auto part : StringExtensions::Split(LevelSettingsManager::GoalValue(goal, "guids"), ',')) {
-            const auto tag = StringExtensions::Trim(part);
+        for (auto& tag : GoalDefinition(goal).Tags) {
             const auto has = [&](auto* target) { return target->GetGoalTag() == tag; };
             report.Check(tag.empty() || std::ranges::any_of(targets, has), "GoalDefinitions",
                          fmt::format("no object has the tag {}", tag));
@@ -103,51 +87,39 @@ void GoalManager::Build() {
     _currentGoals.clear();
     std::ranges::move(_allGoals, std::back_inserter(_formerGoals));
     _allGoals.clear();
-    for (auto& definition : _levelSettings.GetLevelSettings().GoalDefinitions) {
-        if (!BuildGoal(definition)) return;
+    for (auto& text : _levelSettings.GetLevelSettings().GoalDefinitions) {
+        if (!BuildGoal(GoalDefinition(text))) return;
     }
 }
 
-bool GoalManager::BuildGoal(const std::string& definition) {
-    auto file = Systems::IniFile::Parse("[goal]\n" + definition);
-    auto& values = file.GetSection("goal");
-    auto value = [&](const char* key) {
-        auto text = std::string(StringExtensions::Trim(values[key]));
-        if (text.size() > 1 && text.front() == '"' && text.back() == '"')
-            text = text.substr(1, text.size() - 2);
-        return text;
-    };
-    auto type = value("type");
+bool GoalManager::BuildGoal(const GoalDefinition& definition) {
+    const auto& [type, icon, event, resource, count, tags] = definition;
     if (type.empty()) {
         _log.LogError("A goal without a type ends the list of goals.");
         return false;
     }
-    auto count = StringExtensions::ParseInt(value("count"));
     if (type == "event") {
-        Register(
-            std::make_unique<GoalEvent>(LiveSignals(), value("event"), value("icon"), count.value_or(0)));
+        Register(std::make_unique<GoalEvent>(LiveSignals(), event, icon, count.value_or(0)));
     } else if (type == "task") {
-        Register(std::make_unique<GoalTask>(LiveSignals(), value("icon"), FindTargets(value("guids"))));
+        Register(std::make_unique<GoalTask>(LiveSignals(), icon, FindTargets(tags)));
     } else if (type == "count") {
-        auto resource = ReadResource(value("resource"));
         if (!resource) {
-            _log.LogError("There is no resource ", value("resource"), " for a goal.");
+            _log.LogError("A goal counts a resource that does not exist.");
             return false;
         }
         if (!count) _log.LogError("Can't parse count, consider to fill it with right value.");
-        Register(std::make_unique<GoalCount>(LiveSignals(), _resourceManager, value("icon"),
-                                             FindTargets(value("guids")), *resource,
-                                             count ? *count : CountProvided(*resource)));
+        Register(std::make_unique<GoalCount>(LiveSignals(), _resourceManager, icon, FindTargets(tags),
+                                             *resource, count ? *count : CountProvided(*resource)));
     }
     return true;
 }
 
-GoalTargets GoalManager::FindTargets(const std::string& tags) const {
+GoalTargets GoalManager::FindTargets(const std::vector<std::string>& tags) const {
     GoalTargets found;
-    for (auto tag : StringExtensions::Split(tags, ',')) {
+    for (auto& tag : tags) {
         for (auto& scene : _world.Scenes()) {
             for (auto* target : scene->FindAll<IGoalTarget>(false)) {
-                if (target->GetGoalTag() == StringExtensions::Trim(tag)) found.emplace_back(*target);
+                if (target->GetGoalTag() == tag) found.emplace_back(*target);
             }
         }
     }

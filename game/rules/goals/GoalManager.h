@@ -15,6 +15,10 @@ class ContentReport;
 class Scene;
 }  // namespace Engine
 
+namespace Game::Managers::LevelSettingsManager {
+struct GoalDefinition;
+}
+
 namespace Game::Managers::GoalManager {
 
 class GoalAudioHandler;
@@ -45,8 +49,8 @@ private:
     void Rebuild() { _isBuilt = false; }
     void Build();
     // False at a text that ends the list.
-    bool BuildGoal(const std::string& definition);
-    GoalTargets FindTargets(const std::string& tags) const;
+    bool BuildGoal(const LevelSettingsManager::GoalDefinition& definition);
+    GoalTargets FindTargets(const std::vector<std::string>& tags) const;
     // All of it that the map can give.
     int CountProvided(Entities::EResourceType type) const;
     void Register(std::unique_ptr<IGoal> goal);

@@ -145,7 +145,7 @@ TEST_F(GoalManagerTest, ALevelIsWonWhenEveryGoalWasMetOnce) {
     auto& hut = Put("hut_1");
     auto& secondHut = Put("hut_2");
     Begin({"type=count\nresource=wood\ncount=12\nicon=Wood", "TYPE=task\nguids=hut_1, hut_2",
-           "type=event\nevent=feast\ncount=2", "type=Task\nguids=hut_1"});
+           "; a comment\ntype = \"event\"\nevent = \"feast\"\ncount = \"2\"", "type=Task\nguids=hut_1"});
     EXPECT_THAT(Missing(), ElementsAre(10, 2, 2)) << "the stock counts from the start";
     Push(10);
     Get<IResourceManager>().Pop({{4, EResourceType::Wood}});

@@ -1,4 +1,4 @@
-#include "game/core/configuration/IniFile.h"
+#include "game/shared/IniFile.h"
 
 #include <algorithm>
 
