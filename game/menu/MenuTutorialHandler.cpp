@@ -8,6 +8,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/records/BoosterBalanceSettings.h"
+#include "game/records/EnumExtensions.h"
 #include "game/rewards/RewardGiver.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/shop/gifts/UnlockBoosterWindow.h"
@@ -16,7 +17,6 @@
 
 namespace Game::UI {
 
-using Managers::BoosterManager::BoosterType;
 using Managers::BoosterManager::IBooster;
 
 namespace {
@@ -26,11 +26,6 @@ constexpr int gift = 3;
 // The mark that the window leaves says that the player has seen the gift; this one, that he has it.
 std::string GivenKey(int level) {
     return "booster_given_" + std::to_string(level);
-}
-
-Rewards::ERewardKind KindOf(BoosterType type) {
-    return type == BoosterType::Acceleration ? Rewards::ERewardKind::SpeedBooster
-                                             : Rewards::ERewardKind::ResourceBooster;
 }
 
 }  // namespace
@@ -73,7 +68,7 @@ void MenuTutorialHandler::GiveOnce(const IBooster& booster, Managers::SaveManage
     if (storage.Has(key)) return;
     // Before the gift, which saves both.
     storage.Set(key, true);
-    _rewardGiver.Give({{KindOf(booster.BalanceSettings().Type), gift}},
+    _rewardGiver.Give({{EnumExtensions::GetRewardKind(booster.BalanceSettings().Type), gift}},
                       {.Reason = Systems::AnalyticsSystem::EBuyItemReason::Tutorial});
 }
 

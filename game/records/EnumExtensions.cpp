@@ -7,12 +7,13 @@
 
 namespace Game::EnumExtensions {
 
-using Managers::BonusManager::BonusType;
 using Managers::BoosterManager::BoosterType;
 using Managers::ChestManager::ChestSetItemType;
 using Managers::ChestManager::EChestType;
 using Managers::DailyRewardsManager::EDay;
 using Managers::VersionManager::GameLevelGroup;
+using Rewards::ERewardKind;
+using Systems::AnalyticsSystem::EAnalyticsItemType;
 using Systems::AnalyticsSystem::EBuyItemReason;
 
 namespace {
@@ -44,14 +45,67 @@ EBuyItemReason GetBuyItemReason(EChestType type) {
     ThrowNoConvert(type);
 }
 
-BoosterType GetBoosterType(ChestSetItemType type) {
-    if (type == ChestSetItemType::SpeedBooster) return BoosterType::Acceleration;
-    if (type == ChestSetItemType::ResourceBooster) return BoosterType::StartPack;
+ERewardKind GetRewardKind(ChestSetItemType type) {
+    switch (type) {
+        case ChestSetItemType::Coin:
+            return ERewardKind::Coins;
+        case ChestSetItemType::Hammer:
+            return ERewardKind::Hammer;
+        case ChestSetItemType::SpeedBooster:
+            return ERewardKind::SpeedBooster;
+        case ChestSetItemType::ResourceBooster:
+            return ERewardKind::ResourceBooster;
+        case ChestSetItemType::LifeRestore:
+            return ERewardKind::Restore;
+        case ChestSetItemType::LifeIncreaseMax:
+            return ERewardKind::EnergyMaximum;
+        case ChestSetItemType::LifeInfinity:
+            return ERewardKind::EnergyInfinity;
+    }
+    // Saved by a version that has more of them.
+    return ERewardKind::Coins;
+}
+
+ERewardKind GetRewardKind(BoosterType type) {
+    switch (type) {
+        case BoosterType::Acceleration:
+            return ERewardKind::SpeedBooster;
+        case BoosterType::StartPack:
+            return ERewardKind::ResourceBooster;
+        case BoosterType::None:
+        case BoosterType::UpgradeBuildings:
+            break;
+    }
     ThrowNoConvert(type);
 }
 
-BonusType GetBonusType(ChestSetItemType type) {
-    if (type == ChestSetItemType::Hammer) return BonusType::MultifunctionalHammer;
+BoosterType GetBoosterType(ERewardKind kind) {
+    switch (kind) {
+        case ERewardKind::SpeedBooster:
+            return BoosterType::Acceleration;
+        case ERewardKind::ResourceBooster:
+            return BoosterType::StartPack;
+        case ERewardKind::Coins:
+        case ERewardKind::Hammer:
+        case ERewardKind::Restore:
+        case ERewardKind::EnergyMaximum:
+        case ERewardKind::EnergyInfinity:
+        case ERewardKind::LifesInfinity:
+            break;
+    }
+    ThrowNoConvert(kind);
+}
+
+EAnalyticsItemType GetAnalyticsItemType(BoosterType type) {
+    switch (type) {
+        case BoosterType::Acceleration:
+            return EAnalyticsItemType::SpeedMultiplier;
+        case BoosterType::StartPack:
+            return EAnalyticsItemType::ResourcesMultiplier;
+        case BoosterType::None:
+        case BoosterType::UpgradeBuildings:
+            break;
+    }
     ThrowNoConvert(type);
 }
 

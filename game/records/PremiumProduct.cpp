@@ -7,6 +7,7 @@ namespace Game::Systems::PremiumMarket {
 
 void PremiumBoosterSubProduct::Fields(Engine::FieldVisitor& visit) {
     visit("BoosterType", BoosterType)("Count", Count);
+    visit.Check(BoosterType != Managers::BoosterManager::BoosterType::None, "BoosterType", "is missing");
 }
 
 void PremiumBonusSubProduct::Fields(Engine::FieldVisitor& visit) {

@@ -1,35 +1,16 @@
 #include "game/rewards/Reward.h"
 
+#include "game/records/EnumExtensions.h"
+
 namespace Game::Rewards {
 
 namespace {
 
-using Managers::ChestManager::ChestSetItemType;
 using Managers::GameAccessManager::EGameAccessType;
 using Systems::AnalyticsSystem::EAnalyticsItemType;
 
 // As what one restore is reported, whatever a level costs.
 constexpr int reportedEnergy = 10;
-
-ERewardKind ToKind(ChestSetItemType type) {
-    switch (type) {
-        case ChestSetItemType::Coin:
-            return ERewardKind::Coins;
-        case ChestSetItemType::Hammer:
-            return ERewardKind::Hammer;
-        case ChestSetItemType::SpeedBooster:
-            return ERewardKind::SpeedBooster;
-        case ChestSetItemType::ResourceBooster:
-            return ERewardKind::ResourceBooster;
-        case ChestSetItemType::LifeRestore:
-            return ERewardKind::Restore;
-        case ChestSetItemType::LifeIncreaseMax:
-            return ERewardKind::EnergyMaximum;
-        case ChestSetItemType::LifeInfinity:
-            return ERewardKind::EnergyInfinity;
-    }
-    return ERewardKind::Coins;
-}
 
 }  // namespace
 
@@ -61,7 +42,8 @@ ReportedItem ToReportedItem(const Reward& reward, EGameAccessType access) {
 
 std::vector<Reward> ToRewards(const std::vector<Managers::ChestManager::ChestSetItem>& items) {
     std::vector<Reward> rewards;
-    for (const auto& item : items) rewards.push_back({ToKind(item.ItemType), item.Count});
+    for (const auto& item : items)
+        rewards.push_back({EnumExtensions::GetRewardKind(item.ItemType), item.Count});
     return rewards;
 }
 

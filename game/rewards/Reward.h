@@ -8,28 +8,11 @@
 #include "game/records/EAnalyticsItemType.h"
 #include "game/records/EBuyItemReason.h"
 #include "game/records/EGameAccessType.h"
+#include "game/records/ERewardKind.h"
 #include "game/records/EnergyStorage.h"
 #include "game/records/LifeStorage.h"
 
 namespace Game::Rewards {
-
-// All that players can be given, in the order in which it counts: restores are split by what is missing
-// before a larger maximum fills the energy up.
-enum class ERewardKind : int {
-    Coins,
-    // Pieces.
-    Hammer,
-    SpeedBooster,
-    ResourceBooster,
-    // Each is worth one level: as much energy as that costs, or a life where players pay with those.
-    Restore,
-    // Raises the maximum of energy once, whatever the count.
-    EnergyMaximum,
-    // Minutes.
-    EnergyInfinity,
-    // Hours.
-    LifesInfinity,
-};
 
 struct Reward {
     ERewardKind Kind = ERewardKind::Coins;

@@ -16,6 +16,7 @@
 #include "game/economy/wallets/CoinManager.h"
 #include "game/effects/rewards/FXDroppableItemManager.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/records/EnumExtensions.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/shared/WalletSignals.h"
@@ -23,7 +24,6 @@
 namespace Game::Rewards {
 
 using Managers::BonusManager::BonusType;
-using Managers::BoosterManager::BoosterType;
 using Managers::CoinManager::CoinsUpdatedSignal;
 using Systems::AnalyticsSystem::CurrencyForFree;
 using Systems::AnalyticsSystem::ItemForFree;
@@ -32,10 +32,6 @@ namespace {
 
 // More icons than this say nothing more.
 constexpr int maximumIcons = 30;
-
-BoosterType ToBooster(ERewardKind kind) {
-    return kind == ERewardKind::SpeedBooster ? BoosterType::Acceleration : BoosterType::StartPack;
-}
 
 // The same kind from several slots is one gift.
 std::vector<Reward> Merge(const std::vector<Reward>& rewards) {
@@ -135,14 +131,14 @@ void RewardGiver::GiveItem(const Reward& reward, const RewardOrigin& origin) {
     if (isHammer) {
         _bonuses.IncreaseBonusCount(BonusType::MultifunctionalHammer, reward.Count);
     } else {
-        _boosters.IncreaseBoosterCount(ToBooster(reward.Kind), reward.Count);
+        _boosters.IncreaseBoosterCount(EnumExtensions::GetBoosterType(reward.Kind), reward.Count);
     }
     if (!origin.Flight || !origin.Flight->WithItems) return;
     PlayFlying();
     const int icons = std::min(reward.Count, maximumIcons);
     const auto& from = origin.Flight->Position;
     isHammer ? _flights.DropBonus(from, BonusType::MultifunctionalHammer, icons)
-             : _flights.DropBooster(from, ToBooster(reward.Kind), icons);
+             : _flights.DropBooster(from, EnumExtensions::GetBoosterType(reward.Kind), icons);
 }
 
 // ---- Energy and lives

@@ -4,11 +4,9 @@
 #include "engine/fields/EnumNames.h"
 #include "game/economy/market/CoinMarket.h"
 #include "game/records/EScreenType.h"
-#include "game/rewards/Reward.h"
+#include "game/records/EnumExtensions.h"
 
 namespace Game::UI {
-
-using Managers::BoosterManager::BoosterType;
 
 BRENNVALE_COMPONENT(BuyBoosterWindow, BuyItemWindow);
 
@@ -33,8 +31,7 @@ Systems::AnalyticsSystem::EScreenType BuyBoosterWindow::GetScreenType() const {
 }
 
 Rewards::ERewardKind BuyBoosterWindow::GetRewardKind() const {
-    return _type == BoosterType::Acceleration ? Rewards::ERewardKind::SpeedBooster
-                                              : Rewards::ERewardKind::ResourceBooster;
+    return EnumExtensions::GetRewardKind(_type);
 }
 
 bool BuyBoosterWindow::Pay() {

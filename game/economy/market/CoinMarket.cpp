@@ -11,7 +11,7 @@
 #include "game/economy/energy/EnergyManager.h"
 #include "game/economy/lifes/LifesManager.h"
 #include "game/economy/wallets/CoinManager.h"
-#include "game/records/AnalyticsHelper.h"
+#include "game/records/EnumExtensions.h"
 
 namespace Game::Managers::CoinMarket {
 
@@ -19,7 +19,6 @@ using BoosterManager::BoosterType;
 using Systems::AnalyticsSystem::EAnalyticsItemType;
 using Systems::AnalyticsSystem::ItemPurchase;
 using Systems::AnalyticsSystem::ItemSpent;
-namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 
 namespace {
 
@@ -92,7 +91,7 @@ const CoinBonusProduct& CoinMarket::GetBonusProduct(BonusManager::BonusType type
 
 bool CoinMarket::PurchaseBonus(BonusManager::BonusType type) {
     auto& offer = GetBonusProduct(type);
-    return Purchase(AnalyticsHelper::ConvertType(type), offer.Count, offer.Price);
+    return Purchase(EAnalyticsItemType::Hammer, offer.Count, offer.Price);
 }
 
 const CoinBoosterProduct& CoinMarket::GetBoosterProduct(BoosterType type) const {
@@ -101,7 +100,7 @@ const CoinBoosterProduct& CoinMarket::GetBoosterProduct(BoosterType type) const 
 
 bool CoinMarket::PurchaseBooster(BoosterType type) {
     auto& offer = GetBoosterProduct(type);
-    return Purchase(AnalyticsHelper::ConvertType(type), offer.Count, offer.Price);
+    return Purchase(EnumExtensions::GetAnalyticsItemType(type), offer.Count, offer.Price);
 }
 
 }  // namespace Game::Managers::CoinMarket

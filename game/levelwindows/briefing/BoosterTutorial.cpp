@@ -1,7 +1,11 @@
 #include "game/levelwindows/briefing/BoosterTutorial.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
+#include "engine/base/Text.h"
+#include "engine/fields/EnumNames.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
@@ -12,13 +16,12 @@
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveManager.h"
-#include "game/records/AnalyticsHelper.h"
+#include "game/records/EnumExtensions.h"
 #include "game/rules/boosters/BoosterManager.h"
 
 namespace Game::UI {
 
 using Managers::AudioManager::OnClickWithSound;
-using Managers::BoosterManager::BoosterType;
 using namespace Systems::AnalyticsSystem;
 
 namespace {
@@ -51,12 +54,12 @@ void BoosterTutorial::Show(UIBoosterSlot& slot) {
         _boosterManager->IncreaseBoosterCount(type, gift);
         if (_analytics)
             _analytics->Report(
-                ItemForFree{AnalyticsHelper::ConvertType(type), gift, EBuyItemReason::Tutorial});
+                ItemForFree{EnumExtensions::GetAnalyticsItemType(type), gift, EBuyItemReason::Tutorial});
     }
     _saveManager->Save(false);
-    _text->SetText(_localizationSystem->_(type == BoosterType::Acceleration
-                                              ? "ui.window.buybooster.description.acceleration"_text
-                                              : "ui.window.buybooster.description.startpack"_text));
+    // As where it is sold.
+    _text->SetText(_localizationSystem->_(Engine::TextKey(
+        fmt::format("ui.window.buybooster.description.{}", Engine::ToLower(Engine::EnumToText(type))))));
     slot.SetCallback([this] { Hide(); });
     GetObject().SetActive(true);
     _shownAt = _clock->RealTime();

@@ -12,8 +12,8 @@
 #include "game/levelwindows/briefing/BoosterTutorial.h"
 #include "game/levelwindows/briefing/UIBoosterSlot.h"
 #include "game/persistence/save/ISaveStorage.h"
-#include "game/records/AnalyticsHelper.h"
 #include "game/records/ELevelType.h"
+#include "game/records/EnumExtensions.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/shared/LevelSettingsSignals.h"
@@ -23,7 +23,6 @@ namespace Game::UI {
 
 using Managers::BoosterManager::BoosterType;
 using Systems::AdShowResult;
-namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 
 BRENNVALE_COMPONENT(BriefingWindow, BaseBriefingWindow);
 
@@ -84,7 +83,7 @@ void BriefingWindow::OnFreeBoosterClick() {
     _isAdShown = true;
     const int levelNumber = GetLevel() + 1;
     const auto booster = GetBoosterManager().GetRandomBooster(levelNumber);
-    _adSystem->ShowAdBoosterReward({{AnalyticsHelper::ConvertType(booster), 1}})
+    _adSystem->ShowAdBoosterReward({{EnumExtensions::GetAnalyticsItemType(booster), 1}})
         .Then(
             [this, booster, levelNumber](AdShowResult result) {
                 _isAdShown = false;

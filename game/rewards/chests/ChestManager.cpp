@@ -78,12 +78,12 @@ bool ChestManager::IsValid(const ChestSetItem& item) const {
     const int level = Save().GetCurrentLevel();
     switch (item.ItemType) {
         case ChestSetItemType::Hammer: {
-            const auto type = EnumExtensions::GetBonusType(item.ItemType);
-            return level >= _bonusManager.GetBonus(type).BalanceSettings().UnlockLevel;
+            auto& hammer = _bonusManager.GetBonus(BonusManager::BonusType::MultifunctionalHammer);
+            return level >= hammer.BalanceSettings().UnlockLevel;
         }
         case ChestSetItemType::SpeedBooster:
         case ChestSetItemType::ResourceBooster: {
-            const auto type = EnumExtensions::GetBoosterType(item.ItemType);
+            const auto type = EnumExtensions::GetBoosterType(EnumExtensions::GetRewardKind(item.ItemType));
             return level >= _boosterManager.GetBooster(type).BalanceSettings().UnlockLevel;
         }
         case ChestSetItemType::LifeIncreaseMax:

@@ -16,7 +16,7 @@
 #include "game/persistence/remote/RemoteSettingsManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
-#include "game/records/AnalyticsHelper.h"
+#include "game/records/EnumExtensions.h"
 #include "game/rewards/RewardGiver.h"
 #include "game/rewards/market/InAppManager.h"
 #include "game/rewards/market/MarketSignals.h"
@@ -24,7 +24,6 @@
 
 namespace Game::Systems::PremiumMarket {
 
-using Managers::BoosterManager::BoosterType;
 using Managers::SaleManager::SaleManager;
 using Rewards::ERewardKind;
 using Rewards::Reward;
@@ -60,9 +59,7 @@ void AddParts(std::vector<Reward>& rewards, const std::vector<PremiumBoosterSubP
               const std::vector<PremiumBonusSubProduct>& bonuses) {
     for (auto& bonus : bonuses) rewards.push_back({ERewardKind::Hammer, bonus.Count});
     for (auto& booster : boosters) {
-        const bool isSpeed = booster.BoosterType == BoosterType::Acceleration;
-        rewards.push_back(
-            {isSpeed ? ERewardKind::SpeedBooster : ERewardKind::ResourceBooster, booster.Count});
+        rewards.push_back({EnumExtensions::GetRewardKind(booster.BoosterType), booster.Count});
     }
 }
 
@@ -216,8 +213,8 @@ bool PremiumMarket::PurchaseHardProduct(const Engine::Vec3& position, const Hard
             _analytics->Report(ItemPurchase{item, count, static_cast<float>(product.Price)});
     };
     for (auto& booster : product.Boosters)
-        report(AnalyticsHelper::ConvertType(booster.BoosterType), booster.Count);
-    for (auto& bonus : product.Bonuses) report(AnalyticsHelper::ConvertType(bonus.BonusType), bonus.Count);
+        report(EnumExtensions::GetAnalyticsItemType(booster.BoosterType), booster.Count);
+    for (auto& bonus : product.Bonuses) report(EAnalyticsItemType::Hammer, bonus.Count);
     _coinManager.Decrease(product.Price);
     _coinManager.SaveCoins();
     std::vector<Reward> rewards{{ERewardKind::LifesInfinity, product.LifeHours}};

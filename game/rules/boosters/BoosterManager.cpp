@@ -15,7 +15,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/persistence/save/SaveSignals.h"
-#include "game/records/AnalyticsHelper.h"
+#include "game/records/EnumExtensions.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/rules/boosters/BoosterSignals.h"
 #include "game/shared/CountChangedSignals.h"
@@ -27,7 +27,6 @@ namespace Game::Managers::BoosterManager {
 
 using GameManager::GameState;
 using Systems::AnalyticsSystem::ItemSpent;
-namespace AnalyticsHelper = Systems::AnalyticsSystem::AnalyticsHelper;
 using SharedSettings = std::shared_ptr<BoosterPlayerSettings>;
 
 namespace {
@@ -169,7 +168,7 @@ void BoosterManager::UnselectAll() {
 }
 
 void BoosterManager::Spend(BoosterType type) {
-    if (_analytics) _analytics->Report(ItemSpent{AnalyticsHelper::ConvertType(type)});
+    if (_analytics) _analytics->Report(ItemSpent{EnumExtensions::GetAnalyticsItemType(type)});
     DecreaseBoosterCount(type, 1);
     _signalBus.Fire(BoosterAppliedSignal{type});
 }

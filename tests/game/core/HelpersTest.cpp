@@ -91,9 +91,9 @@ TEST(EnumExtensionsTest, ConvertsWhatHasACounterpart) {
     EXPECT_EQ(Next(VersionManager::GameLevelGroup::C), VersionManager::GameLevelGroup::A);
     EXPECT_EQ(EnumExtensions::ToStringOrNull(VersionManager::GameLevelGroup::A), "");
     EXPECT_EQ(EnumExtensions::ToStringOrNull(VersionManager::GameLevelGroup::B), "B");
-    EXPECT_EQ(EnumExtensions::GetBoosterType(ChestManager::ChestSetItemType::ResourceBooster),
+    EXPECT_EQ(EnumExtensions::GetBoosterType(Game::Rewards::ERewardKind::ResourceBooster),
               BoosterManager::BoosterType::StartPack);
-    EXPECT_THROW(EnumExtensions::GetBonusType(ChestManager::ChestSetItemType::Coin), std::logic_error);
+    EXPECT_THROW(EnumExtensions::GetRewardKind(BoosterManager::BoosterType::None), std::logic_error);
 }
 
 TEST(CollectionsTest, KeepsTheFirstOfEachKey) {
