@@ -78,7 +78,7 @@ void Container::RemoveKeys(TypeId type, std::string_view id) {
     std::transform(removed, keys.end(), std::back_inserter(bindings), [](auto& key) { return key.binding; });
     keys.erase(removed, keys.end());
     for (auto binding : bindings) {
-        if (!CanBeFound(binding)) _bindings[binding]->onDemand = true;
+        if (!CanBeFound(binding)) _bindings[binding]->isReplaced = true;
     }
 }
 
@@ -185,12 +185,12 @@ std::vector<void*> Container::FindAll(TypeId type) {
 
 void Container::InjectAll() {
     for (std::size_t i = 0; i < _bindings.size(); ++i) {
-        if (!_bindings[i]->onDemand) Instance(i);
+        if (!_bindings[i]->isReplaced) Instance(i);
     }
 }
 
 void Container::InitializeAll() {
-    // What one `Initialize` creates on demand is initialized at once if its turn is over, else in its turn.
+    // What one `Initialize` creates is initialized at once if its turn is over, else in its turn.
     while (_initialized < _bindings.size()) Initialize(*_bindings[_initialized++]);
     _isInitialized = true;
 }

@@ -172,7 +172,7 @@ struct Request {
 // The bindings of one context. Contexts nest: a child sees its parents' bindings. Dependencies are found by
 // type, from the parameters of a class's one constructor or of its `Construct` method.
 //
-// Building a context goes in steps: installers bind; `InjectAll` creates what is not on demand, in binding
+// Building a context goes in steps: installers bind; `InjectAll` creates what they bound, in binding
 // order; `InitializeAll` calls the hooks. From then on the context ticks with its parent; whoever made the
 // root drives that one. A container owns what it creates and frees it in reverse order.
 //
@@ -192,7 +192,8 @@ public:
     SignalBus& Signals() { return _signals; }
     const Lifetime& GetLifetime() const { return _lifetime; }
 
-    // One instance, found as T and as whatever `As` adds. Created by `InjectAll` unless `OnDemand`.
+    // One instance, found as T and as whatever `As` adds. Created by `InjectAll`; if bound later, when
+    // first asked for.
     template <class T>
     BindingBuilder<T> Bind();
 
@@ -255,7 +256,7 @@ private:
         TypeId type;
         std::function<std::shared_ptr<void>(Container&)> create;
         std::shared_ptr<void> instance;
-        bool onDemand = false;
+        bool isReplaced = false;
         bool isCreating = false;
         bool isInitialized = false;
         const void* (*asWhole)(void*) = nullptr;
@@ -457,11 +458,6 @@ public:
     template <class Consumer>
     BindingBuilder& WhenInjectedInto() {
         for (auto& [type, key] : _keys) key.consumer = Detail::ConsumerFilter::Of<Consumer>();
-        return *this;
-    }
-    // Created when first asked for.
-    BindingBuilder& OnDemand() {
-        _container._bindings[_binding]->onDemand = true;
         return *this;
     }
     // `create` answers something that the container shall own.

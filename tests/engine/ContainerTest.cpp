@@ -153,12 +153,14 @@ TEST(Container, RebindingPutsOneInThePlaceOfOthers) {
 }
 
 TEST(Container, RunsHooksInBindingOrderAndDisposesInReverse) {
+    struct First final : Hooked<'a'> {
+        explicit First(Hooked<'b'>&) {}
+    };
     events.clear();
     {
         Container root("root");
-        root.Bind<Hooked<'a'>>();
-        root.Bind<Hooked<'b'>>().OnDemand();
-        root.Bind<Hooked<'c'>>();
+        root.Bind<First>();
+        root.Bind<Hooked<'b'>>();
         root.InjectAll();
         Container child("child", &root);
         child.Bind<Hooked<'d'>>();
@@ -166,12 +168,14 @@ TEST(Container, RunsHooksInBindingOrderAndDisposesInReverse) {
         root.InitializeAll();
         child.InitializeAll();
         root.Tick();
-        root.Resolve<Hooked<'b'>>();
+        // As the game adds its own to the engine's services.
+        root.Bind<Hooked<'c'>>();
+        root.Resolve<Hooked<'c'>>();
         child.SetTicking(false);
         root.Tick();
     }
     EXPECT_EQ(events,
-              "new a new c new d init a init c init d tick a tick c tick d new b init b tick a tick b tick c "
+              "new b new a new d init a init b init d tick a tick b tick d new c init c tick a tick b tick c "
               "dispose d dispose c dispose b dispose a ");
 }
 
@@ -222,10 +226,10 @@ struct Early final : IInitializable {
 TEST(Container, InitializesWhatIsCreatedMeanwhileAtOnceOrInItsTurn) {
     events.clear();
     Container root("root");
-    root.Bind<Hooked<'a'>>().OnDemand();
+    root.Bind<Hooked<'a'>>();
     root.Bind<Early>();
-    root.Bind<Hooked<'b'>>().OnDemand();
-    root.InjectAll();
+    root.Bind<Hooked<'b'>>();
+    root.Resolve<Early>();
     root.InitializeAll();
     EXPECT_EQ(events, "new a init a new b init early init b ");
 }

@@ -24,7 +24,7 @@ public:
         container.BindInstance(clock);
         container.BindValue(Game::Managers::VersionManager::GameVersion{"1.4.2"});
         container.BindValue(Game::Systems::LogSettings());
-        container.Bind<Game::Systems::LogSystem>().OnDemand();
+        container.Bind<Game::Systems::LogSystem>();
         container.BindValue(PrefsSaveManager::Settings());
         container.Bind<PrefsSaveManager>().As<ISaveManager>();
     }
