@@ -59,6 +59,10 @@ private:
 
 class SkeletonComponentsTest : public TestSupport::UiFixture {
 protected:
+    static constexpr std::array<int, 3> black{0, 0, 0};
+    static constexpr std::array<int, 3> red{255, 0, 0};
+    static constexpr std::array<int, 3> blue{0, 0, 255};
+
     SkeletonComponentsTest() {
         engine.BindInstance(clock);
         engine.BindInstance(puppets).As<IAssetSource>();
@@ -77,10 +81,6 @@ protected:
     Puppets puppets;
     TestSupport::OffscreenCanvas window{100, 100};
 };
-
-constexpr std::array<int, 3> black{0, 0, 0};
-constexpr std::array<int, 3> red{255, 0, 0};
-constexpr std::array<int, 3> blue{0, 0, 255};
 
 TEST_F(SkeletonComponentsTest, ACanvasShowsASkeletonThatParametersMove) {
     MakeCanvas(R"({"name": "Puppet", "components": [

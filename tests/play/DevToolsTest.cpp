@@ -11,9 +11,8 @@
 #include "game/shared/DevModeSignals.h"
 #include "tests/play/GameFixture.h"
 
+namespace Game::Managers {
 namespace {
-
-using namespace Game::Managers;
 
 // The developers' panel in the real menu, by taps.
 class DevToolsTest : public GameFixture {
@@ -114,3 +113,4 @@ TEST_P(WinTest, OnePressWinsTheLevel) {
 INSTANTIATE_TEST_SUITE_P(Levels, WinTest, testing::Values(19, 28));
 
 }  // namespace
+}  // namespace Game::Managers

@@ -22,9 +22,9 @@
 #include "game/windows/WindowManager.h"
 #include "tests/play/GameFixture.h"
 
+namespace Game::Managers {
 namespace {
 
-using namespace Game::Managers;
 using GameManager::GameStateChangedSignal;
 using testing::ElementsAre;
 
@@ -236,3 +236,4 @@ TEST_F(FlowTest, PlaysLevelsOverAndOver) {
 }
 
 }  // namespace
+}  // namespace Game::Managers

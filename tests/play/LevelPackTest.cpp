@@ -20,9 +20,9 @@
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
 
+namespace Game::Managers {
 namespace {
 
-using namespace Game::Managers;
 using PackManager::ECheckingPackState;
 using TestSupport::HttpServerResponse;
 
@@ -208,3 +208,4 @@ TEST_F(LevelPackTest, TellsOfAFullDiskInTheMenuOnly) {
 }
 
 }  // namespace
+}  // namespace Game::Managers

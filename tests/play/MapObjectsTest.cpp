@@ -17,7 +17,7 @@
 #include "tests/play/GalleryLevelFixture.h"
 #include "tests/support/LogLines.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using Game::Level::EResourceType;
 
 class MapObjectsTest : public GalleryLevelFixture {
@@ -414,3 +414,5 @@ TEST_F(MapObjectsTest, TheBotFindsWhatIsWorthATap) {
     EXPECT_NE(StateOf("Flower"), "Dry");
     EXPECT_NE(StateOf("Boulder1") + StateOf("Boulder2"), "FullFull") << "the dinosaur was not sent";
 }
+
+}  // namespace Game::Managers

@@ -29,9 +29,8 @@
 #include "game/windows/tabs/TabsManager.h"
 #include "tests/play/GameFixture.h"
 
+namespace Game::Managers {
 namespace {
-
-using namespace Game::Managers;
 
 // Where the menu gives something. The player has won twenty levels and belongs to group A.
 class RewardWindowsTest : public GameFixture {
@@ -242,3 +241,4 @@ TEST_F(RewardWindowsTest, WhoPaysWithLivesStoresLives) {
 }
 
 }  // namespace
+}  // namespace Game::Managers

@@ -7,9 +7,8 @@
 #include "tests/play/GameFixture.h"
 #include "tests/support/LogLines.h"
 
+namespace Game::Managers {
 namespace {
-
-using namespace Game::Managers;
 
 class SaveTest : public GameFixture {
 protected:
@@ -81,3 +80,4 @@ TEST_F(SaveTest, StartsWithADamagedProfileAndKeepsItAside) {
 }
 
 }  // namespace
+}  // namespace Game::Managers

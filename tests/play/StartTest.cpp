@@ -22,9 +22,9 @@
 #include "tests/support/HttpServer.h"
 #include "tests/support/UdpResponder.h"
 
+namespace Game::Managers {
 namespace {
 
-using namespace Game::Managers;
 using TestSupport::HttpServerResponse;
 
 class StartTest : public GameFixture {
@@ -177,3 +177,4 @@ TEST_F(StartTest, MusicPlaysInTheMenuAndChangesWithTheLevel) {
 }
 
 }  // namespace
+}  // namespace Game::Managers

@@ -12,7 +12,7 @@
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using namespace Game::Managers::LevelSettingsManager;
 using GameManager::GameState;
 
@@ -153,3 +153,4 @@ TEST_F(LevelSettingsManagerTest, KeepsTheLevelFromItsLoadingToTheMenu) {
 }
 
 }  // namespace
+}  // namespace Game::Managers

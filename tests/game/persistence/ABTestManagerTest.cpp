@@ -12,7 +12,7 @@
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using namespace Game::Managers::ABTestManager;
 using testing::ElementsAre;
 using testing::Pair;
@@ -152,3 +152,5 @@ TEST_F(ABTestManagerTest, TellsTheOptions) {
     EXPECT_NE(run.Manager().GetRunningTest("super_ad_chest"), nullptr);
     EXPECT_EQ(run.Manager().GetRunningTest("Hints"), nullptr);
 }
+
+}  // namespace Game::Managers

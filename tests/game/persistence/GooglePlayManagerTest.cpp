@@ -10,7 +10,7 @@
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
 
-using namespace Game::Managers::SocialPlatformManager;
+namespace Game::Managers::SocialPlatformManager {
 using testing::ElementsAre;
 
 namespace {
@@ -87,3 +87,4 @@ TEST_F(GooglePlayManagerTest, ReportsEventsOfASignedInPlayer) {
 }
 
 }  // namespace
+}  // namespace Game::Managers::SocialPlatformManager

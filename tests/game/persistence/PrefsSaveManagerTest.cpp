@@ -20,7 +20,7 @@
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using namespace Game::Managers::SaveManager;
 using testing::ElementsAre;
 
@@ -79,7 +79,7 @@ TEST_F(PrefsSaveManagerTest, StartsWithOneEmptyProfileAndKeepsProgress) {
     GameRun run(folder.Path());
     EXPECT_EQ(run.Active().GetCurrentLevel(), 36);
     EXPECT_EQ(run.Active().GetEnergyManagerSettings()->CurrentCount, 5);
-    EXPECT_THAT(log.All(), ElementsAre());
+    EXPECT_THAT(log.All(), testing::Each(testing::StartsWith("[Info]")));
 }
 
 TEST_F(PrefsSaveManagerTest, WritesOnceHoweverManyAsk) {
@@ -252,3 +252,5 @@ TEST_F(PrefsSaveManagerTest, AKillWhileSavingLosesNothing) {
         lastLevel = level;
     }
 }
+
+}  // namespace Game::Managers

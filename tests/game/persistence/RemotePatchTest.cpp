@@ -9,7 +9,7 @@
 #include "game/persistence/remote/RemoteStoreSettings.h"
 #include "tests/support/LogLines.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using namespace Game::Managers::RemoteSettingsManager;
 using Game::RemoteDocuments::DocumentError;
 using Game::RemoteDocuments::Parse;
@@ -152,3 +152,5 @@ TEST(RemotePatch, ChestsKeepTheirTables) {
         EXPECT_THROW(RemoteChestSettings::FromJson(Parse(broken)), DocumentError) << broken;
     }
 }
+
+}  // namespace Game::Managers

@@ -12,7 +12,7 @@
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using PackManager::Signals::LevelGroupChangedSignal;
 using RemoteSettingsManager::RemoteSettingsLoadedSignal;
 using TestSupport::HttpServerResponse;
@@ -146,3 +146,5 @@ TEST_F(RemoteSettingsManagerTest, TheNewerLevelGroupWins) {
     run.ChangeGroup(GameLevelGroup::C);
     EXPECT_EQ(run.Manager().GetLevelFullTime(3, 7), 7);
 }
+
+}  // namespace Game::Managers

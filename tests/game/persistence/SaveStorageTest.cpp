@@ -7,7 +7,7 @@
 #include "game/records/EnergySettings.h"
 #include "game/records/RateSettings.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using SaveManager::FileSaveStorage;
 using SaveManager::PrefsSaveStorage;
 using testing::ElementsAre;
@@ -79,3 +79,5 @@ TEST(SaveStorage, KeepsTheKeysOfStoredSaves) {
     EXPECT_TRUE(file.Has("current_level"));
     EXPECT_FALSE(file.Has("current_lvl"));
 }
+
+}  // namespace Game::Managers

@@ -25,7 +25,7 @@
 #include "game/shared/serialization/ObjectGraph.h"
 #include "tests/game/persistence/Message.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using namespace Game::Systems;
 using Game::Serialization::FormatError;
 using SaveManager::FileSaveStorage;
@@ -320,3 +320,5 @@ TEST(StoredSave, LimitsNestingAndTheWorkBehindReferences) {
         numbers + "0B");
     EXPECT_THROW(PrefsSaveStorage().FromBytes(message), FormatError);
 }
+
+}  // namespace Game::Managers

@@ -14,7 +14,7 @@
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using namespace Game::Managers::PackManager;
 using Game::Managers::VersionManager::GameLevelGroup;
 using testing::ElementsAre;
@@ -531,3 +531,4 @@ TEST_F(LevelPacksTest, PlaysEveryPackFromABuildThatBringsThemAll) {
 }
 
 }  // namespace
+}  // namespace Game::Managers

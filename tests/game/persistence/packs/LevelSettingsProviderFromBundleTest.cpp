@@ -10,7 +10,7 @@
 #include "tests/game/persistence/packs/LevelPackBundles.h"
 #include "tests/support/TemporaryFolder.h"
 
-using namespace Game::Managers;
+namespace Game::Managers {
 using VersionManager::GameLevelGroup;
 
 TEST(LevelSettingsProviderFromBundleTest, AnswersAlsoForALevelThatIsNotThere) {
@@ -36,3 +36,5 @@ TEST(LevelSettingsProviderFromBundleTest, AnswersAlsoForALevelThatIsNotThere) {
     }
     EXPECT_THAT(times, testing::UnorderedElementsAre(100, 200, -1));
 }
+
+}  // namespace Game::Managers
