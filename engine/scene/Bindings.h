@@ -25,7 +25,7 @@ inline NodeFinder Node(std::string path = {}) {
     };
 }
 
-// The same below the object of a bound component: `NodeOf<UIGameCanvas>("Static/BonusDisplay")`.
+// The same below the object of a bound component: `NodeOf<UIGlobalCanvas>("Ads")`.
 template <class T>
 NodeFinder NodeOf(std::string path) {
     return [path = std::move(path)](Container& container) -> Object& {

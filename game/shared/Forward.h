@@ -25,6 +25,7 @@ class INetworkTimeManager;
 }  // namespace Game::Managers::NetworkTimeManager
 namespace Game::Managers::VersionManager {
 enum class GameLevelGroup : int;
+struct GameVersion;
 }  // namespace Game::Managers::VersionManager
 namespace Game::Systems {
 class LogSystem;

@@ -6,10 +6,7 @@
 #include <string_view>
 
 #include "engine/fields/EnumNames.h"
-
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Systems {
 

@@ -4,11 +4,9 @@
 
 #include "engine/Forward.h"
 #include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/start/LoadingScreen.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
 namespace Services {
 class ICloudSavedGames;
 }

@@ -8,11 +8,8 @@
 #include "engine/container/Hooks.h"
 #include "game/core/Forward.h"
 #include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/windows/Forward.h"
-
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
 
 namespace Game::Managers::UpdateManager {
 

@@ -12,9 +12,9 @@ struct Item {
     static constexpr const char* sceneType = "Scene";
     static constexpr const char* atlasType = "SpriteAtlas";
 
-    // As content refers to it: "audio/Other/Victory".
+    // As content refers to it: "audio/Other/ChestOpen".
     std::string name;
-    // As code asks a bundle for it: "Assets/Audio/Content/Other/Victory.wav".
+    // As code asks a bundle for it: "Assets/Audio/Content/Other/ChestOpen.wav".
     std::string path;
     // The asset type that reads it, or one of the two above.
     std::string type;

@@ -12,10 +12,8 @@
 #include "game/persistence/Forward.h"
 #include "game/rules/Forward.h"
 #include "game/shared/AnalyticsSignals.h"
+#include "game/shared/Forward.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
 namespace Game::Systems {
 struct AdShowedSignal;
 }

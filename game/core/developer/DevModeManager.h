@@ -3,10 +3,7 @@
 #include "engine/Forward.h"
 #include "engine/container/Hooks.h"
 #include "game/shared/DevModeSignals.h"
-
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::DevModeManager {
 

@@ -9,10 +9,6 @@
 #include "game/persistence/Forward.h"
 #include "game/shared/Forward.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
-
 namespace Game::Managers::UpdateManager {
 
 // Asks the pack server, once it can be reached, for the oldest version that may still be played, and

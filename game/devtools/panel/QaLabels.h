@@ -2,10 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/persistence/Forward.h"
-
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
+#include "game/shared/Forward.h"
 
 // Labels by which testers know what they have before them. Other builds hide them, unless the content says
 // otherwise.

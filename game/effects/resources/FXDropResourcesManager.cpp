@@ -146,6 +146,7 @@ void FXDropResourcesManager::FlyOne(const Vec3& position, const ResourceStack& s
     auto start = burst.isSpent ? counter : position;
     auto end = burst.isSpent ? position : counter;
     bool isGolden = burst.type == FXDroppableResource::EType::Golden;
+    // Swapped on purpose: golden icons swing out to the right.
     Vec3 corner = isGolden ? Vec3{counter.y, position.x, 0} : Vec3{counter.x, position.y, 0};
     auto bend = (corner + (start + end) * 0.5f) * burst.bend + RandomInSphere(_random);
     float spin = 30;

@@ -5,12 +5,9 @@
 #include "game/analytics/Forward.h"
 #include "game/menu/settings/FeedbackWindowParams.h"
 #include "game/persistence/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
-
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
 
 namespace Game::UI {
 

@@ -7,12 +7,10 @@
 #include "game/core/Forward.h"
 #include "game/persistence/Forward.h"
 #include "game/rewards/Forward.h"
+#include "game/shared/Forward.h"
 #include "game/windows/Forward.h"
 #include "game/windows/StandardWindow.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
 namespace Game::Systems::AnalyticsSystem {
 class AnalyticsPropertiesHandler;
 }

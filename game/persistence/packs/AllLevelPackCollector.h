@@ -4,10 +4,7 @@
 #include "engine/container/Container.h"
 #include "game/persistence/Forward.h"
 #include "game/persistence/packs/PackCollector.h"
-
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
+#include "game/shared/Forward.h"
 
 namespace Game::Managers::PackManager {
 

@@ -12,9 +12,6 @@
 namespace Game::Managers::LevelSettingsManager {
 struct LevelSettingsUpdatedSignal;
 }
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
 
 namespace Game::Managers::PackManager {
 

@@ -15,10 +15,6 @@
 #include "game/shared/Forward.h"
 #include "services/store/IStore.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
-
 namespace Game::Systems::PremiumMarket {
 
 class IPurchaseReceiver;

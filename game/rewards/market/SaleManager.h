@@ -15,10 +15,6 @@
 #include "game/shared/Forward.h"
 #include "game/shared/helpers/Timer.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
-
 namespace Game::Managers::SaleManager {
 
 // Offers for a limited time. The pack server says which there are; a player gets one at a time, the best of

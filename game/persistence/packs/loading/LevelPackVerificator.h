@@ -13,10 +13,6 @@
 #include "game/persistence/Forward.h"
 #include "game/shared/Forward.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
-
 namespace Game::Managers::PackManager {
 
 // Compares the files of level packs with the checksums that the pack server publishes for this version of the

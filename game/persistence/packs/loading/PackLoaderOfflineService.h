@@ -9,10 +9,6 @@
 #include "game/persistence/packs/loading/PackLoader.h"
 #include "game/shared/Forward.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
-
 namespace Game::Managers::PackManager {
 
 // Loads level packs that are on the device: pack 1 from the application, the others from what was downloaded.

@@ -10,10 +10,6 @@
 #include "game/persistence/packs/loading/PackLoader.h"
 #include "game/shared/Forward.h"
 
-namespace Game::Managers::VersionManager {
-struct GameVersion;
-}
-
 namespace Game::Managers::PackManager {
 
 // Downloads level packs and loads them. It gives up only what the server does not have. Whatever else goes
