@@ -5,6 +5,19 @@
 
 namespace Engine {
 
+namespace {
+
+template <class Condition>
+bool IsInGroup(const Object& object, const Condition& condition) {
+    for (auto* o = &object; o; o = o->Parent()) {
+        auto* group = o->Find<CanvasGroup>();
+        if (group && group->IsEnabled() && condition(*group)) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
 BRENNVALE_COMPONENT(CanvasGroup, UiComponent);
 
 void CanvasGroup::Fields(FieldVisitor& visit) {
@@ -12,11 +25,11 @@ void CanvasGroup::Fields(FieldVisitor& visit) {
 }
 
 bool CanvasGroup::IsInteractable(const Object& object) {
-    for (auto* o = &object; o; o = o->Parent()) {
-        auto* group = o->Find<CanvasGroup>();
-        if (group && group->IsEnabled() && !group->_isInteractable) return false;
-    }
-    return true;
+    return !IsInGroup(object, [](auto& group) { return !group._isInteractable; });
+}
+
+bool CanvasGroup::IgnoresPresses(const Object& object) {
+    return IsInGroup(object, [](auto& group) { return group._ignoresPresses; });
 }
 
 }  // namespace Engine

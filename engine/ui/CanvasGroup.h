@@ -21,13 +21,19 @@ public:
     bool BlocksTouches() const { return _blocksTouches; }
     void SetBlocksTouches(bool blocksTouches) { _blocksTouches = blocksTouches; }
 
+    // A press that begins now does nothing, nor does its release, and it does not fall through either.
+    void SetIgnoresPresses(bool ignoresPresses) { _ignoresPresses = ignoresPresses; }
+
     // Whether all groups round the object let it be used.
     static bool IsInteractable(const Object& object);
+    // Whether one of them ignores presses.
+    static bool IgnoresPresses(const Object& object);
 
 private:
     float _alpha = 1;
     bool _isInteractable = true;
     bool _blocksTouches = true;
+    bool _ignoresPresses = false;
 };
 
 }  // namespace Engine

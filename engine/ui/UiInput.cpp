@@ -5,6 +5,7 @@
 #include "engine/base/Guard.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/CanvasStack.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/RectTransform.h"
@@ -101,6 +102,7 @@ void UiInput::Handle(const Touch& touch) {
 }
 
 void UiInput::Press(Finger& finger, Object* target) {
+    if (target && CanvasGroup::IgnoresPresses(*target)) return;
     finger.pressed = FindHandler<IPointerHandler>(target);
     finger.clicked = FindHandler<IClickHandler>(target);
     finger.dragged = FindHandler<IDragHandler>(target);

@@ -22,7 +22,9 @@ using namespace Systems::AnalyticsSystem;
 
 namespace {
 constexpr float offeredSeconds = 30;
-}
+// Who still taps the map in the last second must neither pay nor give up.
+constexpr double orderingSeconds = 1;
+}  // namespace
 
 BRENNVALE_COMPONENT(FailPromoWindow, StandardWindow);
 
@@ -74,7 +76,7 @@ void FailPromoWindow::Show() {
     _priceTextField->SetText(price);
     _priceTextFieldCopy->SetText(price);
     Localize();
-    Open();
+    Open(orderingSeconds);
     FadeIn();
 }
 

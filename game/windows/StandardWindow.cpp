@@ -1,5 +1,6 @@
 #include "game/windows/StandardWindow.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/scene/Object.h"
@@ -22,10 +23,11 @@ constexpr double fadeSeconds = 0.2;
 BRENNVALE_COMPONENT(StandardWindow, Engine::Component);
 
 void StandardWindow::Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus,
-                               const Engine::Clock& clock,
+                               const Engine::Clock& clock, Engine::RoutineRunner& routines,
                                Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics) {
     _tweens = &tweens;
     _signalBus = &signalBus;
+    _routines = &routines;
     _analytics = analytics;
     _visits = {clock, analytics};
     _canvasGroup = &GetObject().Add<Engine::CanvasGroup>();
@@ -58,12 +60,21 @@ void StandardWindow::SetOpen(bool isOpen) {
     _canvasGroup->SetBlocksTouches(isOpen);
 }
 
-void StandardWindow::Open() {
+// Goes on while the window is inactive, so that none stays deaf.
+Engine::Routine StandardWindow::IgnorePresses(double seconds) {
+    _canvasGroup->SetIgnoresPresses(true);
+    co_await Engine::RealSeconds(seconds);
+    _canvasGroup->SetIgnoresPresses(false);
+}
+
+void StandardWindow::Open(double ignoredSeconds) {
     _isClosing = false;
     _tweens->CompleteAll(_canvasGroup);
     _tweens->CompleteAll(&GetTransform());
     GetObject().SetActive(true);
     SetOpen(true);
+    _ignoring.Stop();
+    _ignoring = _routines->Start(IgnorePresses(ignoredSeconds), GetLifetime().GetToken());
 }
 
 void StandardWindow::FadeIn(std::function<void()> completed) {
@@ -78,6 +89,8 @@ void StandardWindow::FadeOut(double delay, double seconds) {
     _tweens->CompleteAll(_canvasGroup);
     Engine::Sequence fade(GetLifetime().GetToken());
     fade.AppendInterval(delay).Append(Engine::FadeTo(*_canvasGroup, 0, seconds));
+    // Who taps twice to close it does not mean what lies behind.
+    fade.AppendInterval(std::max(0.0, doubleTapSeconds - delay - seconds));
     fade.OnComplete([this] { Disappear(); });
     _tweens->Play(fade);
 }

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/Forward.h"
+#include "engine/async/RoutineRunner.h"
 #include "engine/container/Container.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Link.h"
@@ -19,7 +20,7 @@ namespace Game::UI {
 class StandardWindow : public Engine::Component, public IWindow, public Engine::IInitializable {
 public:
     void Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus, const Engine::Clock& clock,
-                   Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
+                   Engine::RoutineRunner& routines, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Initialize() override;
 
     void Show() override;
@@ -36,8 +37,12 @@ protected:
     // twice.
     bool IsClosing() const { return _isClosing; }
 
-    // Ends what runs on the window, with its completion, and makes it take touches.
-    void Open();
+    // The second half of a double tap was not meant for what comes after the first.
+    static constexpr double doubleTapSeconds = 0.3;
+
+    // Ends what runs on the window, with its completion, and makes it take touches. At first it ignores them:
+    // for longer, if it comes unasked under a busy finger.
+    void Open(double ignoredSeconds = doubleTapSeconds);
     void FadeIn(std::function<void()> completed = {});
     void FadeOut(double delay, double seconds);
     // Takes no more touches and is inactive.
@@ -55,6 +60,7 @@ protected:
 
 private:
     void SetOpen(bool isOpen);
+    Engine::Routine IgnorePresses(double seconds);
 
     Engine::TweenRunner* _tweens = nullptr;
     Engine::SignalBus* _signalBus = nullptr;
@@ -62,6 +68,8 @@ private:
     WindowManager* _manager = nullptr;
     Systems::AnalyticsSystem::IGameAnalyticsGroup* _analytics = nullptr;
     VisitReporter _visits;
+    Engine::RoutineRunner* _routines = nullptr;
+    Engine::RoutineHandle _ignoring;
     bool _isClosing = false;
 };
 

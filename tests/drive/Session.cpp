@@ -16,6 +16,7 @@
 #include "engine/render/RenderPipeline.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
@@ -94,7 +95,9 @@ const std::vector<Session::Command>& Session::Commands() {
              s.Release();
              return Json::object();
          }},
-        {"tap", "tap X Y, or tap NAME: press, a frame, release, a frame; by name only if nothing covers it",
+        {"tap",
+         "tap X Y, or tap NAME: press, a frame, release, a frame; by name only if nothing covers it, and "
+         "once its window listens",
          1,
          [](Session& s, const auto& w) {
              if (w.size() != 2 || !FindNumber(w[0]) || !FindNumber(w[1])) return s.Tap(ToName(w));
@@ -328,7 +331,13 @@ void Session::Tap(Vec2 position) {
 }
 
 Json Session::Tap(std::string_view nameOrPath) {
-    Object* object = Find(nameOrPath);
+    // Who taps something by its name has seen it by then, and a window that has just opened ignores taps.
+    Object* object = nullptr;
+    const auto isListening = [&] {
+        object = Find(nameOrPath);
+        return !object || !CanvasGroup::IgnoresPresses(*object);
+    };
+    StepUntil(isListening, 2);
     if (!object) return {{"error", "There is no active object " + std::string(nameOrPath) + "."}};
     auto place = PlaceOnScreen(*object);
     auto size = _application->GetWindow().GetSize();

@@ -183,6 +183,21 @@ TEST_F(UiTouch, ButtonCallsItsListenersInOrderWhateverTheyDoToTheList) {
     EXPECT_THAT(events, ElementsAre("Window plays"));
 }
 
+TEST_F(UiTouch, WhatIsPressedTooEarlyIsNotClickedLater) {
+    MakeCanvas(
+        Square("Behind", 0, 0, R"({"type": "Listener"})") + "," +
+        Square("Window", 0, 0, R"({"type": "CanvasGroup"})", Square("B", 0, 0, R"({"type": "Listener"})")));
+    auto& group = *Child("Window").Find<CanvasGroup>();
+    group.SetIgnoresPresses(true);
+    Tap({50, 50});
+    Send(TouchPhase::Began, {50, 50});
+    group.SetIgnoresPresses(false);
+    Send(TouchPhase::Ended, {50, 50});
+    EXPECT_THAT(events, ElementsAre());
+    Tap({50, 50});
+    EXPECT_THAT(events, ElementsAre("B down", "B up", "B click"));
+}
+
 TEST_F(UiTouch, PressHandlerFiresAtOnceAlsoOnADisabledButtonAndMayThrow) {
     MakeCanvas(Square("B", 0, 0, R"({"type": "Button", "interactable": false}, {"type": "PressHandler"},
                                     {"type": "Listener"})"));

@@ -4,7 +4,9 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Context.h"
 #include "engine/scene/ObjectTemplate.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/UiImage.h"
+#include "engine/ui/UiInput.h"
 #include "game/core/GameAccessManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/economy/ads/AdSystem.h"
@@ -117,6 +119,34 @@ TEST_F(LevelWindowsTest, ALevelCostsEnergyOnceAndOnlyIfThereIsSome) {
     EXPECT_EQ(energy.GetCurrentEnergy(), 50);
     EXPECT_EQ(Save().GetCoinCount(-1), 0);
     EXPECT_FALSE(Session().Find("BuyEnergyWindow"));
+}
+
+TEST_F(LevelWindowsTest, WhoStillOrdersInTheLastSecondNeitherPaysNorGivesUp) {
+    Play();
+    SetCoins(500);
+    for (const char* button : {"Normal/Buy", "Close"}) {
+        Time().SetTimeToZero();
+        ASSERT_TRUE(Session().StepUntil([&] { return Session().Find("FailPromoWindow"); }, 5));
+        auto& window = *Session().Find("FailPromoWindow");
+        Session().Step(1);
+        auto place = Engine::UiInput::CenterOf(
+            *window.FindChild(std::string("Panel/") + button)->Find<Engine::RectTransform>());
+        place.y = 480 - place.y;
+        // He hurries, and his eyes are on the map.
+        for (int i = 0; i < 4; ++i) {
+            Session().Tap(place);
+            Session().Step(10);
+        }
+        EXPECT_EQ(Get<CoinManager>().GetCount(), 500) << button;
+        EXPECT_EQ(State(), GameState::Gameplay) << button;
+        EXPECT_TRUE(IsPaused()) << button;
+        Session().Step(20);
+        Session().Tap(place);
+        Session().Step(120);
+        EXPECT_FALSE(Session().Find("FailPromoWindow")) << button << ": who has seen it is obeyed";
+        SetCoins(500);
+    }
+    EXPECT_EQ(State(), GameState::GameOver);
 }
 
 TEST_F(LevelWindowsTest, MoreTimeBecomesDearerUntilTheCoinsAreSpent) {

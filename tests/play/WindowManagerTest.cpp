@@ -135,6 +135,37 @@ TEST_F(WindowManagerTest, AQuestionIsAnsweredOnce) {
     EXPECT_EQ(answers, "yes no ");
 }
 
+TEST_F(WindowManagerTest, ADoubleTapIsOnlyForWhatItsFirstHalfMeets) {
+    BeginInMenu();
+    ClearMenu();
+    // Where the briefing has its own button.
+    const Engine::Vec2 play(135, 350);
+    const auto tapTwice = [&](int framesBetween) {
+        Session().Tap(play);
+        Session().Step(framesBetween);
+        Session().Tap(play);
+        Session().Step(60);
+    };
+    tapTwice(12);
+    EXPECT_EQ(State(), GameState::Menu);
+    ASSERT_TRUE(Session().Find("BriefingWindow")) << "nobody has read it yet";
+
+    // A question that lies over that button.
+    std::string answers;
+    Get<WindowManager>().Show<Game::UI::GenericDialogWindow>({[&] { answers += "yes "; },
+                                                              [&] { answers += "no "; }, "?", "?", "y", "n",
+                                                              Game::UI::EDialogCancelAction::No});
+    Session().Step(60);
+    auto& yes = *Session().Find("GenericDialogWindow")->FindChild("Panel/Yes");
+    yes.GetTransform().SetPosition2D(
+        Session().Find("BriefingWindow")->FindChild("Panel/Play")->GetTransform().Position());
+    tapTwice(14);
+    EXPECT_EQ(answers, "yes ");
+    EXPECT_EQ(State(), GameState::Menu) << "the second half went through to the briefing";
+    Session().Tap(play);
+    Await(GameState::PreGameplay);
+}
+
 TEST_F(WindowManagerTest, AChangeOfScenesClosesAllButTheCurtains) {
     BeginLevel();
     auto& windows = Get<WindowManager>();
