@@ -158,10 +158,11 @@ void AnalyticsLevelContext::ReportQuit(ELevelQuitReason reason) const {
 
 void AnalyticsLevelContext::ReportVictory(int level, int currency, bool isDoubled) const {
     const LevelVictory victory{
-        .Star = _time.IsStarWithResources(),
+        .Star = _time.IsStar(),
         .TimeLeft = _time.GetRestTime(),
-        .TimeLeftWithReward = _time.GetRestTimeWithResources(),
-        .TimeToLoseStar = _time.GetRestTimeToStarWithResources(),
+        // What was left of the resources is time by now.
+        .TimeLeftWithReward = _time.GetRestTime(),
+        .TimeToLoseStar = _time.GetRestTimeToStar(),
         .Currency = currency,
         .AdDouble = isDoubled,
         .TaskCanceled = _cancelTaskCount,

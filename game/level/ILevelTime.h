@@ -15,10 +15,9 @@ public:
     virtual ~ILevelTime() = default;
     virtual float GetFullTime() const = 0;
     virtual int GetRestTime() const = 0;
-    // If all that is in stock were turned into time now.
-    virtual int GetRestTimeWithResources() const = 0;
-    virtual int GetRestTimeToStarWithResources() const = 0;
-    virtual bool IsStarWithResources() const = 0;
+    // Until the star is lost. Once it is, below zero: by how much the player was too slow.
+    virtual int GetRestTimeToStar() const = 0;
+    virtual bool IsStar() const = 0;
     // Seconds that one piece is worth, and the same as a part of the full time.
     virtual float GetResourcePriceInTime(Entities::EResourceType type) const = 0;
     virtual float GetPredictionRestoreTime(Entities::EResourceType type) const = 0;
@@ -26,8 +25,6 @@ public:
     // How much of the bar is used up, and where its gold mark stands; 0..1.
     virtual float GetProgress() const = 0;
     virtual float GetGoldRelativePosition() const = 0;
-
-    virtual bool IsStar() const = 0;
 
     // Bought time may exceed the full time; that of a leftover piece may not.
     virtual void IncreaseTime(float seconds) = 0;

@@ -88,7 +88,9 @@ void WinWindow::ShowPanel() {
     _backgroundBig->SetActive(_isStar);
     _backgroundSmall->SetActive(!_isStar);
     _star->SetActive(false);
-    const int missed = std::max(-_time->GetRestTimeToStarWithResources(), 1);
+    const int missed = -_time->GetRestTimeToStar();
+    // A level without a countdown has no star.
+    _missedStar->GetObject().SetActive(missed > 0);
     _missedStar->SetText(_localizationSystem->_("ui.window.win.missed_star"_text, {std::to_string(missed)}));
     _coinsSlot->ResetSlot();
     // A level that is won again brings none.

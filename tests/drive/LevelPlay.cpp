@@ -19,6 +19,7 @@
 #include "game/hud/choice/UISelectableResources.h"
 #include "game/level/IBuilding.h"
 #include "game/level/ILevelTime.h"
+#include "game/level/IResourceManager.h"
 #include "game/level/IStateController.h"
 #include "game/level/ITaskTarget.h"
 #include "game/level/IWorkerHandlerProvider.h"
@@ -299,10 +300,20 @@ Outcome& LevelPlay::End(double seconds) {
     if (_outcome.isWon) {
         Celebrate();
     } else {
-        const auto& time = _level.Resolve<ILevelTime>();
-        _outcome.restored = static_cast<float>(time.GetRestTimeWithResources() - time.GetRestTime());
+        _outcome.restored = MeasureStock();
     }
     return _outcome;
+}
+
+float LevelPlay::MeasureStock() const {
+    const auto& time = _level.Resolve<ILevelTime>();
+    float seconds = 0;
+    for (auto& stack : _level.Resolve<IResourceManager>().GetStack()) {
+        // Gems become coins.
+        if (stack.ResourceType == EResourceType::HardGem) continue;
+        seconds += static_cast<float>(stack.ResourceCount) * time.GetResourcePriceInTime(stack.ResourceType);
+    }
+    return seconds;
 }
 
 void LevelPlay::Celebrate() {

@@ -83,6 +83,8 @@ private:
     bool IsWon() const;
     bool IsOver() const;
     Outcome& End(double seconds);
+    // What the stock would bring back if the level were won now.
+    float MeasureStock() const;
     // Up to the window that closes the level.
     void Celebrate();
 

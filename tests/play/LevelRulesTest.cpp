@@ -5,6 +5,7 @@
 #include "engine/physics/ColliderSpace.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Context.h"
+#include "engine/ui/Label.h"
 #include "game/core/flow/CameraManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
@@ -220,6 +221,41 @@ TEST_F(LevelRulesTest, WhatIsLeftMayStillWinTheStar) {
     AwaitSavedLevel(6);
     EXPECT_EQ(Save().GetStarCount(), 1);
     EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(5));
+}
+
+// Gems have no worth in time, and in the first levels leftovers have none either.
+TEST_F(LevelRulesTest, WhoMissesTheStarReadsByHowMuch) {
+    for (const int level : {0, 5}) {
+        GoToMenu();
+        Session().Execute({"level", "0"});
+        GoToLevel();
+        Session().Tap(Vec2(135, 300));
+        Await(GameState::Gameplay);
+        Get<Game::Managers::LevelSettingsManager::PlayedLevel>().Index = level;
+        using Game::Entities::EResourceType;
+        InLevel<IResourceManager>().Push({{12, EResourceType::HardGem}, {10, EResourceType::Food}});
+        Time().IncreaseTime(
+            static_cast<float>(Settings().FullTime - Settings().GoldTime - 20 - Time().GetRestTime()));
+        Session().Step(3);
+        MeetGoals();
+        ASSERT_TRUE(Session().StepUntil([&] { return Session().Find("WinWindow"); }, 60));
+        Session().Step(60);
+        const int missed = std::stoi(
+            Session().Find("WinWindow")->FindChild("Panel/Small/Hint")->Find<Engine::Label>()->GetText());
+        Time().IncreaseTime(static_cast<float>(missed - 1));
+        EXPECT_FALSE(Time().IsStar()) << missed;
+        Time().IncreaseTime(1);
+        EXPECT_TRUE(Time().IsStar()) << missed;
+        Time().IncreaseTime(static_cast<float>(-missed));
+        LeaveWonLevel();
+        EXPECT_EQ(Save().GetStarCount(), 0);
+        nlohmann::json won;
+        for (auto& report : ReportsTo("Engine")) {
+            if (report["event"] == "level_won") won = report["parameters"];
+        }
+        EXPECT_EQ(won["star"], false);
+        EXPECT_EQ(won["time_to_lose_star"], -missed);
+    }
 }
 
 TEST_F(LevelRulesTest, TimeThatIsUpLosesTheLevelUnlessMoreIsBought) {

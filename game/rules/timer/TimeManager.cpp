@@ -12,7 +12,6 @@
 #include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/LevelSettingsManager.h"
-#include "game/level/IResourceManager.h"
 #include "game/rules/timer/TimeSignals.h"
 #include "game/shared/LevelSettingsSignals.h"
 #include "game/shared/LogSystem.h"
@@ -40,14 +39,12 @@ TimeManager::TimeManager(Engine::SignalBus& signalBus,
                          LevelSettingsManager::LevelSettingsManager& levelSettings,
                          GameManager::GameManager& gameManager,
                          GameManager::GamePauseManager& gamePauseManager,
-                         Level::IResourceManager& resourceManager, AudioManager::AudioManager& audioManager,
-                         AudioManager::IAudioLoader& audioLoader, const Engine::Clock& clock,
-                         const TimeRestoreSettings& settings)
+                         AudioManager::AudioManager& audioManager, AudioManager::IAudioLoader& audioLoader,
+                         const Engine::Clock& clock, const TimeRestoreSettings& settings)
     : _signalBus(signalBus),
       _levelSettings(levelSettings),
       _gameManager(gameManager),
       _gamePauseManager(gamePauseManager),
-      _resourceManager(resourceManager),
       _audioManager(audioManager),
       _audioLoader(audioLoader),
       _clock(clock),
@@ -94,7 +91,7 @@ void TimeManager::Warn(float before) {
     if (before < warningTime && !std::exchange(_failThirtySecondTime, true)) {
         _signalBus.Fire(ThirtySecondTimeoutSignal{});
     }
-    if (before < _goldTime && !std::exchange(_failGoldTime, true)) _signalBus.Fire(GoldTimeoutSignal{});
+    if (!IsStar() && !std::exchange(_failGoldTime, true)) _signalBus.Fire(GoldTimeoutSignal{});
     if (_time < _settings.HiddenTime) {
         if (std::exchange(_failBronzeTime, true)) return;
         _signalBus.Fire(TimeoutSignal{});
@@ -120,7 +117,7 @@ void TimeManager::IncreaseTime(EResourceType type) {
 }
 
 void TimeManager::TellRestored() {
-    if (_time > _goldTime && std::exchange(_failGoldTime, false)) _signalBus.Fire(GoldTimeRestoreSignal{});
+    if (IsStar() && std::exchange(_failGoldTime, false)) _signalBus.Fire(GoldTimeRestoreSignal{});
     if (_time > warningTime && std::exchange(_failThirtySecondTime, false)) {
         _signalBus.Fire(ThirtySecondTimeRestoreSignal{});
     }
@@ -135,23 +132,13 @@ int TimeManager::GetRestTime() const {
     return _time > untimed ? StaticTimeMaxValue : std::max(Round(_time), 0);
 }
 
-int TimeManager::GetRestTimeWithResources() const {
-    if (_time > untimed) return StaticTimeMaxValue;
-    float time = _time;
-    for (auto& stack : _resourceManager.GetStack()) {
-        time += static_cast<float>(stack.ResourceCount) * GetResourcePriceInTime(stack.ResourceType);
-    }
-    return Round(std::clamp(time, 0.0f, _fullTime));
+// Rounded down, so that who is faster by that much has the star.
+int TimeManager::GetRestTimeToStar() const {
+    return _time > untimed ? StaticTimeMaxValue : static_cast<int>(std::floor(_time - _goldTime));
 }
 
-int TimeManager::GetRestTimeToStarWithResources() const {
-    if (_time > untimed) return StaticTimeMaxValue;
-    return Round(static_cast<float>(GetRestTimeWithResources()) - _goldTime);
-}
-
-bool TimeManager::IsStarWithResources() const {
-    int rest = GetRestTimeWithResources();
-    return rest < untimed && _goldTime < static_cast<float>(rest);
+bool TimeManager::IsStar() const {
+    return _time < untimed && GetRestTimeToStar() >= 0;
 }
 
 float TimeManager::GetResourcePriceInTime(EResourceType type) const {
@@ -165,10 +152,6 @@ float TimeManager::GetPredictionRestoreTime(EResourceType type) const {
 
 float TimeManager::GetProgress() const {
     return std::max(0.0f, 1 - _time / _fullTime);
-}
-
-bool TimeManager::IsStar() const {
-    return _time < untimed && !_failGoldTime;
 }
 
 }  // namespace Game::Managers::TimeManager

@@ -44,9 +44,8 @@ class TimeManager final : public Level::ILevelTime,
 public:
     TimeManager(Engine::SignalBus& signalBus, LevelSettingsManager::LevelSettingsManager& levelSettings,
                 GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
-                Level::IResourceManager& resourceManager, AudioManager::AudioManager& audioManager,
-                AudioManager::IAudioLoader& audioLoader, const Engine::Clock& clock,
-                const TimeRestoreSettings& settings);
+                AudioManager::AudioManager& audioManager, AudioManager::IAudioLoader& audioLoader,
+                const Engine::Clock& clock, const TimeRestoreSettings& settings);
 
     void Initialize() override;
     void Tick() override;
@@ -54,14 +53,12 @@ public:
 
     float GetFullTime() const override { return _fullTime; }
     int GetRestTime() const override;
-    int GetRestTimeWithResources() const override;
-    int GetRestTimeToStarWithResources() const override;
-    bool IsStarWithResources() const override;
+    int GetRestTimeToStar() const override;
+    bool IsStar() const override;
     float GetResourcePriceInTime(Entities::EResourceType type) const override;
     float GetProgress() const override;
     float GetGoldRelativePosition() const override { return 1 - _goldTime / _fullTime; }
     float GetPredictionRestoreTime(Entities::EResourceType type) const override;
-    bool IsStar() const override;
     void IncreaseTime(float seconds) override;
     void IncreaseTime(Entities::EResourceType type) override;
     void SetTimeToZero() override { _time = 1; }
@@ -77,7 +74,6 @@ private:
     LevelSettingsManager::LevelSettingsManager& _levelSettings;
     GameManager::GameManager& _gameManager;
     GameManager::GamePauseManager& _gamePauseManager;
-    Level::IResourceManager& _resourceManager;
     AudioManager::AudioManager& _audioManager;
     AudioManager::IAudioLoader& _audioLoader;
     const Engine::Clock& _clock;
@@ -85,7 +81,7 @@ private:
 
     float _time = 0;
     float _fullTime = 1;
-    // The star holds while there is more time left.
+    // The star is lost below this.
     float _goldTime = 0;
     bool _failThirtySecondTime = false;
     bool _failGoldTime = false;

@@ -22,9 +22,7 @@ class NoTime final : public Level::ILevelTime {
 public:
     float GetFullTime() const override { return 0; }
     int GetRestTime() const override { return 0; }
-    int GetRestTimeWithResources() const override { return 0; }
-    int GetRestTimeToStarWithResources() const override { return 0; }
-    bool IsStarWithResources() const override { return false; }
+    int GetRestTimeToStar() const override { return 0; }
     float GetResourcePriceInTime(Entities::EResourceType) const override { return 0; }
     float GetProgress() const override { return 0; }
     float GetGoldRelativePosition() const override { return 0; }
