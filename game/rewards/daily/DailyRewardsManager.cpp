@@ -19,6 +19,8 @@ namespace {
 
 constexpr double day = 86400;
 constexpr float secondsBetweenLooks = 5;
+// The last gift was taken while only the device's clock was known, which may be wrong.
+constexpr auto isLastOpenUnsureKey = "daily_rewards_last_open_unsure";
 
 }  // namespace
 
@@ -69,11 +71,29 @@ bool DailyRewardsManager::IsUnlocked() const {
 
 void DailyRewardsManager::OnNetworkTimeReloaded() {
     _isTimeKnown = true;
-    if (GetLastTime() < -day) return Reset();
+    CorrectLastOpen();
+    if (IsMissed()) Reset();
+}
+
+void DailyRewardsManager::CorrectLastOpen() {
+    auto& storage = *_saveManager.GetActiveStorage();
+    const bool isTrusted = _networkTimeManager.IsTrustedTime();
+    const bool isUnsure = storage.Get(isLastOpenUnsureKey, false);
+    const double now = _networkTimeManager.GetTotalSeconds();
     auto settings = Load();
-    // The clock was ahead and has been put right.
-    settings.LastOpen = std::min(settings.LastOpen, _networkTimeManager.GetTotalSeconds());
+    // One of the two clocks was ahead; a right one is not moved by a wrong one.
+    if (isTrusted || isUnsure) settings.LastOpen = std::min(settings.LastOpen, now);
+    if (isTrusted && isUnsure) {
+        // It was behind, and the gift may have been taken just now.
+        if (IsMissed()) settings.LastOpen = now;
+        storage.Set(isLastOpenUnsureKey, false);
+    }
     Change(settings);
+}
+
+// What a wrong clock says costs nobody his days.
+bool DailyRewardsManager::IsMissed() const {
+    return _networkTimeManager.IsTrustedTime() && GetLastTime() < -day;
 }
 
 void DailyRewardsManager::Reset() {
@@ -82,9 +102,8 @@ void DailyRewardsManager::Reset() {
 
 void DailyRewardsManager::Tick() {
     if (!_isTimeKnown || !_timer.Tick(_clock.DeltaTime())) return;
-    const double left = GetLastTime();
-    if (left < -day) return Reset();
-    if (!IsOpen() && left < 0) {
+    if (IsMissed()) return Reset();
+    if (!IsOpen() && GetLastTime() < 0) {
         auto settings = Load();
         settings.State = EDailyRewardsState::Open;
         Change(settings);
@@ -92,6 +111,7 @@ void DailyRewardsManager::Tick() {
 }
 
 void DailyRewardsManager::Open() {
+    _saveManager.GetActiveStorage()->Set(isLastOpenUnsureKey, !_networkTimeManager.IsTrustedTime());
     Change(
         {_networkTimeManager.GetTotalSeconds(), EnumExtensions::Next(GetDay()), EDailyRewardsState::Close});
 }

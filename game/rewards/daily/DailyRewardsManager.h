@@ -22,8 +22,8 @@ struct DailyRewardsBalance {
 };
 
 // A gift a day, each larger than the last, for seven days; then the cycle begins anew. A day after one was
-// taken the next can be, for another day: whoever misses that is back at the first. Nothing happens until the
-// network time is known.
+// taken the next can be, for another day: whoever misses that is back at the first, once the network time
+// says so. Nothing happens until the time server has answered or will not.
 class DailyRewardsManager final : public Engine::IInitializable, public Engine::ITickable {
 public:
     DailyRewardsManager(Engine::SignalBus& signalBus, SaveManager::ISaveManager& saveManager,
@@ -50,6 +50,9 @@ private:
     // Back to the first day, which is open from now on for as long as any other.
     void Reset();
     void OnNetworkTimeReloaded();
+    void CorrectLastOpen();
+    // The day in which the next reward could be taken has passed.
+    bool IsMissed() const;
     void OnDevModeCommand(const DevModeCommandSignal& signal);
 
     Engine::SignalBus& _signalBus;

@@ -80,6 +80,33 @@ TEST_F(DailyRewardsManagerTest, ADayThatIsNoneBeginsTheWeekAnew) {
     }
 }
 
+TEST_F(DailyRewardsManagerTest, AWrongClockCostsNobodyHisDays) {
+    for (const double wrong : {72 * hour, -72 * hour}) {
+        for (const bool takesOne : {false, true}) {
+            time.isTrusted = true;
+            root.Active().SetDailyRewardsSettings(std::make_shared<Settings>(
+                Settings{time.seconds - 25 * hour, EDay::Day5, EDailyRewardsState::Open}));
+            Pass(0);
+            // Offline.
+            time.isTrusted = false;
+            Pass(wrong);
+            Stay(1);
+            EXPECT_TRUE(rewards.TryDayOpened(EDay::Day5)) << wrong;
+            if (takesOne) rewards.Open();
+            time.isTrusted = true;
+            Pass(-wrong);
+            Stay(1);
+            EXPECT_EQ(rewards.GetDay(), takesOne ? EDay::Day6 : EDay::Day5) << wrong;
+            EXPECT_EQ(rewards.IsOpen(), !takesOne) << wrong;
+            if (takesOne) {
+                EXPECT_NEAR(rewards.GetLastTime(), 24 * hour, 5) << wrong;
+            }
+            Stay(74 * hour);
+            EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1)) << "the right one counts";
+        }
+    }
+}
+
 TEST_F(DailyRewardsManagerTest, AClockThatWasAheadLocksNothing) {
     Pass(1000 * hour);
     rewards.Open();
