@@ -25,7 +25,7 @@ constexpr int increaseOfMaximum = 10;
 // The version in which the player began, as analytics keeps it.
 constexpr auto startVersionKey = "analytics_start_version";
 constexpr auto resetKey = "custom:energy_migrated_from_1_2";
-// Later than any clock says. The device's own may be behind, so until the network time is known, only played
+// Later than any clock says. The device's own may be wrong, so until the network time is known, only played
 // time counts.
 constexpr double onceTimeIsKnown = std::numeric_limits<double>::max();
 
@@ -81,9 +81,9 @@ void EnergyManager::LoadSettings() {
     }
     if (_record->CurrentMaxCount == 0) _record->CurrentMaxCount = _settings.MaxCount;
     ResetMaximumOfOldPlayers();
-    // The device's clock may be behind. What was bought is counted on from where it was, once that is over.
-    if (IsInfinity() && _record->LastRestoreTime > now && !_networkTimeManager.IsTrustedTime())
-        return Announce();
+    // The device's clock may be wrong. What was bought is counted on from where it was, once the network time
+    // is known.
+    if (IsInfinity() && !_networkTimeManager.IsTrustedTime()) return Announce();
     if (_record->LastRestoreTime > now) {
         // Somebody set the clock back.
         _record->LastRestoreTime = now;

@@ -24,6 +24,10 @@ using GameManager::GameState;
 namespace {
 
 constexpr double nothingToWaitFor = -1;
+// Later than any clock says. The device's own may be wrong, so endless lives that came before the network
+// time was known begin with it.
+constexpr double onceTimeIsKnown = std::numeric_limits<double>::max();
+constexpr auto endlessSecondsKey = "endless_lifes_seconds";
 
 // Whoever leaves it has not won.
 bool IsLevel(GameState state) {
@@ -73,6 +77,10 @@ void LifesManager::Load() {
     _currentLifesCount = storage.GetLastLifeCount();
     _lastGameState = storage.GetLastGameState();
     _state = storage.GetStateLifeManager();
+    // Older saves have only the end.
+    if (IsInfinity())
+        _currentLastTime =
+            storage.Get(endlessSecondsKey, _lastRestoreTime - _networkTimeManager.GetTotalSeconds());
 }
 
 void LifesManager::OnProfileReplaced() {
@@ -92,12 +100,18 @@ bool LifesManager::PaysWithLifes() const {
 
 void LifesManager::OnNetworkTimeReloaded() {
     if (!std::exchange(_isTimeKnown, true)) LoseInterruptedLevel();
-    if (IsInfinity()) {
-        _currentLastTime = _lastRestoreTime - _networkTimeManager.GetTotalSeconds();
-        if (_currentLastTime <= 0) EndInfinity();
-    } else {
-        CatchUp();
+    IsInfinity() ? CountInfinityDown() : CatchUp();
+}
+
+// Until the network time is known, only played time counts.
+void LifesManager::CountInfinityDown() {
+    if (_networkTimeManager.IsTrustedTime()) {
+        const double now = _networkTimeManager.GetTotalSeconds();
+        if (_lastRestoreTime == onceTimeIsKnown) _lastRestoreTime = now + _currentLastTime;
+        _currentLastTime = _lastRestoreTime - now;
     }
+    if (_currentLastTime <= 0) return EndInfinity();
+    SaveCurrentState();
 }
 
 // The game was closed during a level.
@@ -156,10 +170,10 @@ void LifesManager::LoseLife() {
 }
 
 void LifesManager::AddInfinityLifeHours(int hours) {
-    const double seconds = hours * 3600.0;
-    const double now = _networkTimeManager.GetTotalSeconds();
-    _lastRestoreTime = (IsInfinity() ? _lastRestoreTime : now) + seconds;
-    _currentLastTime = _lastRestoreTime - now;
+    _currentLastTime = (IsInfinity() ? _currentLastTime : 0) + hours * 3600.0;
+    _lastRestoreTime = _networkTimeManager.IsTrustedTime()
+                           ? _networkTimeManager.GetTotalSeconds() + _currentLastTime
+                           : onceTimeIsKnown;
     _currentLifesCount = _settings.MaxLifesCount;
     _state = EState::Infinity;
     Announce();
@@ -190,6 +204,7 @@ void LifesManager::SaveCurrentState() {
     storage.SetLastLifeCount(_currentLifesCount);
     storage.SetLastGameState(_lastGameState);
     storage.SetStateLifeManager(_state);
+    if (IsInfinity()) storage.Set(endlessSecondsKey, _currentLastTime);
     _saveManager.Save(false);
 }
 

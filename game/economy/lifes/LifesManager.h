@@ -52,6 +52,7 @@ private:
     bool PaysWithLifes() const;
     void OnNetworkTimeReloaded();
     void LoseInterruptedLevel();
+    void CountInfinityDown();
     void CatchUp();
     void EndInfinity();
     // `timeout`: seconds to the next life, if there still is one missing.

@@ -110,6 +110,23 @@ TEST_F(EnergyManagerTest, WhatIsBoughtWhileTheClockIsBehindStartsWithTheNetworkT
     EXPECT_EQ(energy.TimeToRestore(), 2999.75f);
 }
 
+TEST_F(EnergyManagerTest, OnlyKnownAndPlayedTimeIsTakenOffInfinity) {
+    energy.AddInfinityEnergy(2);
+    // Offline; the clock was set ahead by hand.
+    time.isTrusted = false;
+    Pass(86400);
+    EXPECT_EQ(energy.TimeToRestore(), 7200);
+    for (int i = 0; i < 400; ++i) {
+        time.seconds += 0.25;
+        root.Frame(0.25);
+    }
+    EXPECT_EQ(energy.TimeToRestore(), 7100);
+    // Right again, an hour after it was bought.
+    time.isTrusted = true;
+    Pass(3500 - 86400);
+    EXPECT_EQ(energy.TimeToRestore(), 3600);
+}
+
 TEST_F(EnergyManagerTest, GrowsForGoodButForPlayersOfAnOldVersion) {
     energy.IncreaseMaximumEnergy();
     energy.IncreaseMaximumEnergy();

@@ -113,4 +113,28 @@ TEST_F(LifesManagerTest, NothingTakesInfiniteOnes) {
     EXPECT_EQ(lifes.CurrentLifesCount(), 4);
 }
 
+TEST_F(LifesManagerTest, OnlyKnownAndPlayedTimeIsTakenOffInfiniteOnes) {
+    Begin().AddInfinityLifeHours(2);
+    // Two starts offline, with the clock ahead.
+    time.isTrusted = false;
+    time.seconds += 86400;
+    for (int start = 1; start <= 2; ++start) {
+        root.container.Signals().Fire(Game::Managers::SaveManager::ProfileReplacedSignal{});
+        Pass(0);
+        for (int i = 0; i < 200; ++i) root.Frame(0.25);
+        root.container.Signals().Fire(Game::Managers::GameManager::ApplicationPauseSignal{true});
+        EXPECT_EQ(root.container.Resolve<LifesManager>().CurrentLastTime(), 7200 - start * 50);
+    }
+    auto& lifes = root.container.Resolve<LifesManager>();
+    lifes.AddInfinityLifeHours(1);
+    EXPECT_EQ(lifes.CurrentLastTime(), 10700);
+    time.isTrusted = true;
+    Pass(-82800);
+    EXPECT_EQ(lifes.CurrentLastTime(), 10700) << "what came meanwhile starts with the network time";
+    Pass(700);
+    EXPECT_EQ(lifes.CurrentLastTime(), 10000);
+    Pass(10000);
+    EXPECT_FALSE(lifes.IsInfinity());
+}
+
 }  // namespace
