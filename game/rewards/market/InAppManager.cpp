@@ -188,7 +188,12 @@ void InAppManager::OnPurchased(const Services::StorePurchase& purchase) {
     save.Set(key, true);
     if (isNew) {
         const auto sold = GetSold(purchase.ProductId);
-        if (sold) SetSold(purchase.ProductId, nullptr);
+        if (sold) {
+            // An older order may still be paid.
+            const auto request =
+                std::ranges::find(_currentRequests, purchase.ProductId, &BuyRequest::ProductId);
+            SetSold(purchase.ProductId, request == _currentRequests.end() ? nullptr : request->EarlierSold);
+        }
         if (!_receiver->Receive(purchase.ProductId, sold.get(), ReadPurchase(purchase))) {
             save.Set(key, false);
             return LogSystem::Error(fmt::format(

@@ -69,7 +69,7 @@ private:
         std::string ProductId;
         OnSuccess SuccessCallback;
         OnFailure FailureCallback;
-        // What was sold in an earlier run. Its payment may still come if this one is refused.
+        // What was sold in an earlier run. Its payment may still come, before this one's or after it.
         std::shared_ptr<PremiumProduct> EarlierSold;
     };
 

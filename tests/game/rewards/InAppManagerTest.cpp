@@ -55,6 +55,15 @@ protected:
     ~InAppManagerTest() override {
         root.container.Signals().EndSubscriptions(Engine::SignalBus::WholeObject(&manager));
     }
+    static void Buy(InAppManager& from, int coins) {
+        from.InitializePurchasing({"a"});
+        from.OnStoreInitialized();
+        PremiumProduct product;
+        product.Id = "a";
+        product.Coins = coins;
+        from.BuyProduct(
+            product, [] {}, [](auto) {});
+    }
     void Pass(double seconds) {
         root.Frame(seconds);
         routines.Step();
@@ -118,25 +127,26 @@ TEST_F(InAppManagerTest, FinishesAPaymentWhenItsGoodsAreSaved) {
 }
 
 TEST_F(InAppManagerTest, APaymentIsForWhatWasSoldAndNotForWhatWasRefused) {
-    const auto buy = [](InAppManager& from, int coins) {
-        from.InitializePurchasing({"a"});
-        from.OnStoreInitialized();
-        PremiumProduct product;
-        product.Id = "a";
-        product.Coins = coins;
-        from.BuyProduct(product, {}, [](auto) {});
-    };
-    buy(manager, 7);
+    Buy(manager, 7);
     // The game was killed before the store has answered.
     InAppManager later(store, Engine::Lazy<IPurchaseReceiver>(root.container), root.Saves(), network, version,
                        routines, root.container.Signals());
-    buy(later, 8);
+    Buy(later, 8);
     later.OnPurchaseFailed("a", Services::StoreFailure::ExistingPurchasePending);
     later.OnPurchased({"a", "1", ""});
-    buy(later, 9);
+    Buy(later, 9);
     later.OnPurchaseFailed("a", Services::StoreFailure::PaymentDeclined);
     later.OnPurchased({"a", "2", ""});
     EXPECT_EQ(receiver.soldCoins, (std::vector{7, 0}));
+}
+
+TEST_F(InAppManagerTest, TwoOrdersOfAProductAreBothHandedOut) {
+    Buy(manager, 7);
+    InAppManager later(store, Engine::Lazy<IPurchaseReceiver>(root.container), root.Saves(), network, version,
+                       routines, root.container.Signals());
+    Buy(later, 8);
+    for (const char* payment : {"1", "2", "3"}) later.OnPurchased({"a", payment, ""});
+    EXPECT_EQ(receiver.soldCoins, (std::vector{8, 7, 0})) << "the store doesn't say which one is paid";
 }
 
 TEST_F(InAppManagerTest, WaitsForPricesBeforeItRecordsAPayment) {
