@@ -11,6 +11,11 @@ constexpr int randomOrders = 24;
 // Several good orders stay, as the best one may lead nowhere.
 constexpr std::size_t keptOrders = 8;
 
+// As the star counts them: leftovers bring some back.
+float Seconds(const Result& play) {
+    return play.outcome.seconds - play.outcome.restored;
+}
+
 void MoveOne(std::vector<std::string>& names, Engine::Random& random) {
     if (names.size() < 2) return;
     const auto from = names.begin() + random.Below(static_cast<int>(names.size()));
@@ -69,10 +74,9 @@ void OrderSearch::ChangeHammers(std::vector<std::string>& works) {
 // True if it is the best so far.
 bool OrderSearch::Keep(const Result& result) {
     if (!result.outcome.isWon) return false;
-    const auto seconds = [](const Result& kept) { return kept.outcome.seconds; };
-    const auto place = std::ranges::lower_bound(_best, result.outcome.seconds, {}, seconds);
+    const auto place = std::ranges::lower_bound(_best, Seconds(result), {}, Seconds);
     // Two orders that take equally long play the same.
-    if (place != _best.end() && seconds(*place) == result.outcome.seconds) return false;
+    if (place != _best.end() && Seconds(*place) == Seconds(result)) return false;
     const bool isBest = place == _best.begin();
     _best.insert(place, result);
     if (_best.size() > keptOrders) _best.pop_back();
