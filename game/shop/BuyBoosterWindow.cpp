@@ -1,6 +1,8 @@
 #include "game/shop/BuyBoosterWindow.h"
 
-#include "engine/fields/ContentName.h"
+#include <fmt/format.h>
+
+#include "engine/base/Text.h"
 #include "engine/fields/EnumNames.h"
 #include "game/economy/market/CoinMarket.h"
 #include "game/records/EScreenType.h"
@@ -20,6 +22,11 @@ const bool boosterTextsAreNamed = Engine::NamesInCode::Add(Engine::NameKind::Tex
 });
 
 }  // namespace
+
+Engine::TextKey BuyBoosterWindow::GetText(std::string_view part, Params type) {
+    return Engine::TextKey(
+        fmt::format("ui.window.buybooster.{}.{}", part, Engine::ToLower(Engine::EnumToText(type))));
+}
 
 BuyItemWindow::Offer BuyBoosterWindow::GetOffer() const {
     const auto& product = GetMarket().GetBoosterProduct(_type);

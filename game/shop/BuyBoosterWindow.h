@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string_view>
+
+#include "engine/fields/ContentName.h"
 #include "game/records/BoosterPlayerSettings.h"
 #include "game/shop/BuyItemWindow.h"
 
@@ -10,6 +13,8 @@ class BuyBoosterWindow final : public BuyItemWindow {
 public:
     using Params = Managers::BoosterManager::BoosterType;
     void SetParams(Params type) { _type = type; }
+    // Its "label" or "description" of a booster, for whatever else presents one.
+    static Engine::TextKey GetText(std::string_view part, Params type);
 
 protected:
     Offer GetOffer() const override;

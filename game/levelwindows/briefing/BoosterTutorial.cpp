@@ -1,11 +1,7 @@
 #include "game/levelwindows/briefing/BoosterTutorial.h"
 
-#include <fmt/format.h>
-
 #include <cmath>
 
-#include "engine/base/Text.h"
-#include "engine/fields/EnumNames.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
@@ -18,6 +14,7 @@
 #include "game/persistence/save/ISaveManager.h"
 #include "game/records/EnumExtensions.h"
 #include "game/rules/boosters/BoosterManager.h"
+#include "game/shop/BuyBoosterWindow.h"
 
 namespace Game::UI {
 
@@ -57,9 +54,7 @@ void BoosterTutorial::Show(UIBoosterSlot& slot) {
                 ItemForFree{EnumExtensions::GetAnalyticsItemType(type), gift, EBuyItemReason::Tutorial});
     }
     _saveManager->Save(false);
-    // As where it is sold.
-    _text->SetText(_localizationSystem->_(Engine::TextKey(
-        fmt::format("ui.window.buybooster.description.{}", Engine::ToLower(Engine::EnumToText(type))))));
+    _text->SetText(_localizationSystem->_(BuyBoosterWindow::GetText("description", type)));
     slot.SetCallback([this] { Hide(); });
     GetObject().SetActive(true);
     _shownAt = _clock->RealTime();

@@ -9,11 +9,10 @@
 #include "game/level/IUIIconLocator.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
+#include "game/shop/BuyBoosterWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {
-
-using Managers::BoosterManager::BoosterType;
 
 BRENNVALE_COMPONENT(UnlockBoosterWindow, StandardWindow);
 
@@ -44,12 +43,9 @@ void UnlockBoosterWindow::Show() {
 }
 
 void UnlockBoosterWindow::Localize() {
-    const bool isAcceleration = _params.Type == BoosterType::Acceleration;
     const auto& texts = *_localizationSystem;
-    _label->SetText(texts._(isAcceleration ? "ui.window.buybooster.label.acceleration"_text
-                                           : "ui.window.buybooster.label.startpack"_text));
-    _description->SetText(texts._(isAcceleration ? "ui.window.buybooster.description.acceleration"_text
-                                                 : "ui.window.buybooster.description.startpack"_text));
+    _label->SetText(texts._(BuyBoosterWindow::GetText("label", _params.Type)));
+    _description->SetText(texts._(BuyBoosterWindow::GetText("description", _params.Type)));
     _count->SetText(texts._("ui.market.amount"_text, {std::to_string(_params.Amount)}));
 }
 
