@@ -454,6 +454,19 @@ TEST_F(TouchInputTest, AsksWhoIsInFrontWhenPressedAndWhoIsBehindWhenLifted) {
         << "the other way round for near misses";
 }
 
+TEST_F(TouchInputTest, LooksThroughPeopleUnlessTheyAreHeld) {
+    auto& worker = Level().Resolve<IWorkerManager>().GetAllWorkers().front()->GetObject();
+    const auto name = worker.Name();
+    worker.GetTransform().SetPosition({free.x, free.y, 0});
+    worker.Find<Engine::Collider>()->SetEnabled(true);
+    const Vec2 body = worker.Find<Engine::Collider>()->GetBounds().Center();
+    EXPECT_THAT(Touch(body, 5), ElementsAre("press " + name, "lift " + name, "tap " + name))
+        << "empty ground";
+    // Where he stands the stone would be a near miss.
+    Put("Stone", body + Vec2(0.6f, 0));
+    EXPECT_THAT(Touch(body, 5), ElementsAre("press " + name, "lift " + name, "tap Stone"));
+}
+
 TEST_F(TouchInputTest, TutorialsCloseTheMapAndOpenPartsOfIt) {
     auto& stone = Put("Stone", free);
     Put("Log", free + Vec2(0, 2));

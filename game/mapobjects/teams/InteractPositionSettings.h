@@ -4,7 +4,8 @@
 
 namespace Game::MapObjects {
 
-// Where workers stand, as offsets from the state. Whoever finds no place of his own shares the last one.
+// Where workers stand, as offsets from the state. Whoever finds no place of his own shares the last one;
+// without any, all stand at the state itself.
 struct InteractPositionSettings {
     std::vector<Vec3> Positions;
 
@@ -16,6 +17,7 @@ struct InteractPositionSettings {
     std::vector<Vec3> GetPositions(const Vec3& origin) const {
         std::vector<Vec3> places;
         for (auto& position : Positions) places.push_back(origin + position);
+        if (places.empty()) places.push_back(origin);
         return places;
     }
     void Fields(Engine::FieldVisitor& visit) { visit("Positions", Positions); }

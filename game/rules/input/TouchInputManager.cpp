@@ -131,10 +131,12 @@ Vec2 TouchInputManager::ToWorld(Vec2 position) const {
     return _mainCamera.GetView().FromScreen(position);
 }
 
-std::vector<IInputProvider*> TouchInputManager::FindProviders(Vec2 point, float radius) const {
+std::vector<IInputProvider*> TouchInputManager::FindProviders(Vec2 point, float radius, First first) const {
     std::vector<IInputProvider*> providers;
     for (auto* collider : _colliders.FindInCircle(point, radius)) {
-        if (auto* provider = collider->GetObject().Find<IInputProvider>()) providers.push_back(provider);
+        const auto& object = collider->GetObject();
+        if (first == First::Simple && IsWorker(&object) && !TakesTaps(object)) continue;
+        if (auto* provider = object.Find<IInputProvider>()) providers.push_back(provider);
     }
     // Of one kind, what lies in front comes first.
     std::ranges::stable_sort(providers, {}, [](auto* provider) {
@@ -146,11 +148,11 @@ std::vector<IInputProvider*> TouchInputManager::FindProviders(Vec2 point, float 
 Object* TouchInputManager::Raycast(Vec2 position, First first) const {
     if (_userInterface.IsOverUi(position)) return nullptr;
     auto point = ToWorld(position);
-    auto providers = FindProviders(point, 0);
+    auto providers = FindProviders(point, 0, first);
     bool isReversed = first == First::Worker;
     if (providers.empty() && _settings.RaycastRadius > 0) {
         // Near misses count the other way round: pressing prefers objects, lifting prefers workers.
-        providers = FindProviders(point, _settings.RaycastRadius);
+        providers = FindProviders(point, _settings.RaycastRadius, first);
         isReversed = !isReversed;
     }
     if (providers.empty()) return nullptr;
@@ -167,7 +169,10 @@ Object* TouchInputManager::FindTapped(Vec2 position) const {
 }
 
 Object* TouchInputManager::FindTapped(Object& pressed, Vec2 position) const {
-    return IsWorker(&pressed) && TakesTaps(pressed) ? &pressed : Raycast(position, First::Simple);
+    const bool isWorker = IsWorker(&pressed);
+    if (isWorker && TakesTaps(pressed)) return &pressed;
+    auto* behind = Raycast(position, First::Simple);
+    return isWorker && !behind ? &pressed : behind;
 }
 
 // ---- Fingers

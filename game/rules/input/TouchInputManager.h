@@ -53,10 +53,11 @@ private:
     void OnInputUIUnblocked(const Level::InputUIUnblockedSignal& signal);
     void OnGameStateChanged(const GameManager::GameStateChangedSignal& signal);
 
-    // The frontmost of the kind that goes first, if it may be touched.
+    // The frontmost of the kind that goes first, if it may be touched. With simple objects first, whoever
+    // takes no taps is looked through.
     Engine::Object* Raycast(Engine::Vec2 position, First first) const;
     Engine::Object* FindTapped(Engine::Object& pressed, Engine::Vec2 position) const;
-    std::vector<Level::IInputProvider*> FindProviders(Engine::Vec2 point, float radius) const;
+    std::vector<Level::IInputProvider*> FindProviders(Engine::Vec2 point, float radius, First first) const;
     Engine::Vec2 ToWorld(Engine::Vec2 position) const;
 
     // Fingers that were lifted while nobody listened.

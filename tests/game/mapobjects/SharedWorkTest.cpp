@@ -97,6 +97,15 @@ TEST_F(SharedWorkTest, EachWorkerOfATeamStandsInAPlaceOfHisOwnAndNobodyJumps) {
     EXPECT_EQ(boulder.GetCurrentStateIndex(), 1);
 }
 
+TEST_F(SharedWorkTest, WithoutPlacesTheyWorkWhereItLies) {
+    MakeHut(2);
+    const Json balance{{"WorkerCount", 2}, {"InteractionTime", 2}};
+    auto& idol = MakeObject('C', "ForwardStateController", {State("BigObjectState", balance), Cleared()});
+    Tap(idol);
+    Run(5);
+    EXPECT_EQ(idol.GetCurrentStateIndex(), 1);
+}
+
 TEST_F(SharedWorkTest, AllLeaveWithTheFirstAndTheCostIsPaidBack) {
     MakeHut(2);
     auto& boulder = MakeBoulder();
