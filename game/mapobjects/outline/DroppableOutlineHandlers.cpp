@@ -71,9 +71,11 @@ void SeveralWorkerOutlineHandler::OnStopBonus(const StopBonusSignal& signal) {
 }
 
 OutlineHandler::Line SeveralWorkerOutlineHandler::Choose() const {
-    const int present = _workers.GetCurrentWorkerCount();
-    if (!CanBeWorkedOn() || present >= GetWorkerCount()) return Line::None;
-    bool isUnderWay = present > 0 || _taskCount > 0;
+    // Whoever is on his way has his place already.
+    const auto task = _taskManager.GetManyWorkerTask(_object);
+    const int taken = std::max(task ? task->GetAssignedWorkersCount() : 0, _workers.GetCurrentWorkerCount());
+    if (!CanBeWorkedOn() || taken >= GetWorkerCount()) return Line::None;
+    const bool isUnderWay = taken > 0 || _taskCount > 0;
     return _isResourcesAvailable || isUnderWay ? Line::Green : Line::Red;
 }
 

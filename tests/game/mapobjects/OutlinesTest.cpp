@@ -73,6 +73,20 @@ TEST_F(OutlinesTest, WorkForSeveralIsOfferedUntilItIsFull) {
     EXPECT_EQ(Outline(2), "none");
 }
 
+TEST_F(OutlinesTest, WorkIsNotOfferedIfAllWhoFitAreOnTheirWay) {
+    const Json places{{"Positions", {{0, 0, 0}}}};
+    const Json balance{{"WorkerCount", 1}, {"FloatParam0", 2}, {"InteractionTime", 9}};
+    const auto work = State("SeveralWorkerState", balance, {{"InteractPositionSettings", places}});
+    auto& boulder =
+        MakeObject('D', "SeveralWorkerStateController", {work, Cleared()}, {}, "SeveralWorkerInstaller");
+    ChangeState(GameState::PreGameplay);
+    ChangeState(GameState::Gameplay);
+    EXPECT_TRUE(outlines.shown.contains(&boulder));
+    Tap(boulder);
+    Run(0.1);
+    EXPECT_FALSE(outlines.shown.contains(&boulder));
+}
+
 TEST_F(OutlinesTest, WorkForADinosaurIsNotOfferedBeforeThereIsOne) {
     auto& boulder = MakeObject('D', "StateController", {State("BaseState", {{"WorkerType", "Dinosaur"}})});
     auto& bush = MakeObject('C', "StateController", {State("BaseState")});
