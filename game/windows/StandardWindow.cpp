@@ -89,8 +89,9 @@ void StandardWindow::FadeOut(double delay, double seconds) {
     _tweens->CompleteAll(_canvasGroup);
     Engine::Sequence fade(GetLifetime().GetToken());
     fade.AppendInterval(delay).Append(Engine::FadeTo(*_canvasGroup, 0, seconds));
-    // Who taps twice to close it does not mean what lies behind.
-    fade.AppendInterval(std::max(0.0, doubleTapSeconds - delay - seconds));
+    // Who taps twice to close it does not mean what lies behind. A step, not an interval: whoever opens the
+    // window again finds the fade by it, and ends it.
+    fade.Append(Engine::FadeTo(*_canvasGroup, 0, std::max(0.0, doubleTapSeconds - delay - seconds)));
     fade.OnComplete([this] { Disappear(); });
     _tweens->Play(fade);
 }

@@ -102,14 +102,17 @@ TEST_F(WindowManagerTest, AWindowThatIsOpenedAgainWhileItFadesOutStays) {
     auto& pause = level.GetWindow<Game::UI::PauseWindow>();
     level.Show(pause);
     Session().Step(30);
-    level.Hide(pause);
-    Session().Step(6);
-    EXPECT_TRUE(pause.IsShowing());
-    level.Show(pause);
-    Session().Step(60);
-    EXPECT_TRUE(pause.IsShowing());
-    EXPECT_TRUE(IsPaused());
-    EXPECT_EQ(Session().Find("PauseWindow")->Find<Engine::CanvasGroup>()->GetAlpha(), 1);
+    // Also when nothing is seen of it any more.
+    for (const int frames : {6, 15}) {
+        level.Hide(pause);
+        Session().Step(frames);
+        EXPECT_TRUE(pause.IsShowing());
+        level.Show(pause);
+        Session().Step(60);
+        EXPECT_TRUE(pause.IsShowing()) << frames;
+        EXPECT_TRUE(IsPaused());
+        EXPECT_EQ(Session().Find("PauseWindow")->Find<Engine::CanvasGroup>()->GetAlpha(), 1);
+    }
 
     level.Hide(pause);
     Session().Step(6);
