@@ -18,6 +18,8 @@ namespace Services {
 namespace {
 
 constexpr double millionths = 1e6;
+// Who taps a price twice has not read yet what is asked.
+constexpr double unreadSeconds = 0.3;
 
 // In the form in which a phone's store hands out signed receipts.
 std::string WriteReceipt(const std::string& productId, const std::string& transactionId) {
@@ -60,6 +62,7 @@ void LocalStore::Construct(const Engine::AppFolders& folders, Engine::RoutineRun
     auto owner = GetLifetime().GetToken();
     const auto decide = [this](StoreAnswer answer) {
         return [this, answer] {
+            if (_clock->RealTime() - _askedAt < unreadSeconds) return;
             _panel->SetActive(false);
             Decide(std::exchange(_asked, {}), answer);
         };
@@ -124,6 +127,7 @@ void LocalStore::Purchase(const std::string& productId) {
 
 void LocalStore::AskPlayer(const StoreProduct& product) {
     _asked = product.Id;
+    _askedAt = _clock->RealTime();
     _productText->SetText(product.Id);
     _priceText->SetText(product.PriceText);
     _panel->SetActive(true);

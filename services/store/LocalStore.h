@@ -86,6 +86,7 @@ private:
     Engine::RoutineHandle _initializing;
     // For what the panel asks; empty while it is closed.
     std::string _asked;
+    double _askedAt = 0;
 
     LocalStoreBehaviour _behaviour;
     Engine::Asset<StorePrices> _prices;

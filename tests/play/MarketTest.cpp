@@ -141,6 +141,18 @@ TEST_F(MarketTest, AnAnnouncementThatComesTwiceGivesNothingMore) {
     EXPECT_EQ(SavedCoins(), coins + 320);
 }
 
+TEST_F(MarketTest, ADoubleTapOnAPriceDoesNotPayYet) {
+    GoToMenu(Options());
+    Buy("coins_3");
+    Session().Step(10);
+    Session().Tap("Pay");
+    Session().Step(60);
+    EXPECT_EQ(bought, 0);
+    Session().Tap("Pay");
+    Session().Step(60);
+    EXPECT_EQ(bought, 1);
+}
+
 TEST_F(MarketTest, WithoutAPaymentNothingChanges) {
     struct Case {
         LocalStoreBehaviour behaviour;

@@ -195,6 +195,24 @@ TEST_F(RewardWindowsTest, TodaysGiftIsTakenOnce) {
     EXPECT_FALSE(daily.IsOpen());
 }
 
+TEST_F(RewardWindowsTest, ADoubleTapOnAGiftStartsNothingBehindIt) {
+    Save().SetIsTutorialAlreadyVisible("tutorial.daily_rewards_2");
+    Windows().Show<Game::UI::UiDailyRewardMainWindow>();
+    Session().Step(30);
+    TapIn("DailyRewardMainWindow", "Panel/Get");
+    Session().Step(30);
+    Tap("OpenButton");
+    Session().Step(240);
+    // On the button, and on "Play" behind it.
+    const Engine::Vec2 place(135, 380);
+    Session().Tap(place);
+    Session().Step(10);
+    Session().Tap(place);
+    Session().Step(60);
+    EXPECT_FALSE(Get<DailyRewardsManager::DailyRewardsManager>().IsOpen()) << "it was taken";
+    EXPECT_FALSE(Windows().IsShowingWindow());
+}
+
 TEST_F(RewardWindowsTest, AParcelIsOnlyTakenByWhoNeedsIt) {
     auto& energy = Get<EnergyManager::EnergyManager>();
     auto& storage = Get<EnergyStorageManager::EnergyStorageManager>();

@@ -1,6 +1,5 @@
 #include "game/shop/daily/DailyRewardWindow.h"
 
-#include "engine/ui/CanvasGroup.h"
 #include "game/core/IGameAnalytics.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
@@ -28,12 +27,6 @@ void DailyRewardWindow::Show() {
     BeginVisit(EScreenType::DailyRewards);
     ShowClosed(static_cast<std::size_t>(_params.Day) - 1, GetChestManager().GetDailyReward(_params.Day));
     StandardWindow::Show();
-}
-
-void DailyRewardWindow::Hide() {
-    RewardWindow::Hide();
-    GetGroup().SetInteractable(false);
-    GetGroup().SetBlocksTouches(false);
 }
 
 void DailyRewardWindow::OnTaking() {

@@ -21,7 +21,6 @@ public:
                    Managers::SaveManager::ISaveManager& saveManager);
     void SetParams(Params params) { _params = params; }
     void Show() override;
-    void Hide() override;
 
 private:
     void OnTaking() override;
