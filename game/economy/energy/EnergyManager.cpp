@@ -133,7 +133,7 @@ void EnergyManager::Tick() {
         // Together, so that a game that is killed has counted every second once.
         _record->LastInfinityTime -= _clock.DeltaTime();
         _record->LastRestoreTime += _clock.DeltaTime();
-        if (_record->LastInfinityTime < 0) RestoreEnergy(1);
+        if (!IsInfinity()) RestoreEnergy(1);
     }
 }
 

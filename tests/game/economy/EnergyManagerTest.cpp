@@ -84,6 +84,17 @@ TEST_F(EnergyManagerTest, PlayedTimeIsTakenOffInfinityOnce) {
     EXPECT_EQ(energy.TimeToRestore(), 2900);
 }
 
+TEST_F(EnergyManagerTest, SaysThatInfinityIsOver) {
+    energy.AddInfinityEnergy(1);
+    bool wasInfinite = true;
+    Engine::Lifetime life;
+    root.container.Signals().Subscribe<Game::Managers::EnergyManager::EnergyCountChangedSignal>(
+        life, [&](auto&) { wasInfinite = energy.IsInfinity(); });
+    for (int i = 0; i < 14400; ++i) root.Frame(0.25);
+    EXPECT_FALSE(energy.IsInfinity());
+    EXPECT_FALSE(wasInfinite);
+}
+
 TEST_F(EnergyManagerTest, AClockThatWasBehindTakesNothingOffInfinity) {
     for (const double behind : {3600.0, 1e9}) {
         energy.AddInfinityEnergy(1);
