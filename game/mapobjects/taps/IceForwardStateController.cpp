@@ -18,7 +18,7 @@ BRENNVALE_COMPONENT(IceForwardStateController, ForwardStateController);
 namespace {
 
 constexpr int manyObstacles = 5;
-// When it finds somebody at work.
+// When it finds somebody at work, or on his way there.
 constexpr float postponedSeconds = 2;
 
 }  // namespace
@@ -73,11 +73,12 @@ bool IceForwardStateController::IsCoveringSomething() const {
     return GetWayPoint() && GetWayPoint()->GetGameObjectsCount() > 0;
 }
 
-bool IceForwardStateController::IsWorkedOnBelow() const {
+// An order that has been taken is carried out, or the player would find it gone without a word.
+bool IceForwardStateController::IsOrderedBelow() const {
     if (!IsCoveringSomething()) return false;
     auto* below = GetWayPoint()->GetGameObjects().front()->Find<StateController>();
     auto* state = below ? dynamic_cast<BaseState*>(below->GetCurrentState()) : nullptr;
-    return state && state->IsInteraction();
+    return state && (state->IsInteraction() || !TaskManager().CheckTaskNotDuplicated(*below));
 }
 
 void IceForwardStateController::Tick() {
@@ -97,7 +98,7 @@ void IceForwardStateController::Tick() {
 }
 
 void IceForwardStateController::Frost() {
-    if (IsWorkedOnBelow()) {
+    if (IsOrderedBelow()) {
         _timeout += postponedSeconds;
         return;
     }

@@ -30,7 +30,7 @@ private:
     void Unfrost();
     void Cover(bool flag);
     bool IsCoveringSomething() const;
-    bool IsWorkedOnBelow() const;
+    bool IsOrderedBelow() const;
 
     const Engine::Clock* _clock = nullptr;
     IBuildingManager* _buildingManager = nullptr;

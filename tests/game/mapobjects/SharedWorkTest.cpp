@@ -250,5 +250,16 @@ TEST_F(SharedWorkTest, IceComesBackAndEndsWithWhatItCovers) {
     EXPECT_FALSE(alive);
 }
 
+TEST_F(SharedWorkTest, IceWaitsForWhoIsOnHisWay) {
+    MakeHut();
+    auto& bush = MakeObject('D', "StateController", {State("BaseState", {{"Give", Stacks("1 Wood")}})});
+    MakeObject('D', "IceForwardStateController", {State("ManyTapState", {{"FloatParam0", 5}})},
+               {{"FreezingTime", 2}});
+    Run(1.95);
+    Tap(bush);
+    Run(10);
+    EXPECT_EQ(Stock(EResourceType::Wood), 1);
+}
+
 }  // namespace
 }  // namespace Game::MapObjects
