@@ -37,6 +37,8 @@ public:
     virtual bool TryPushRedropTask(ITaskTarget& target) = 0;
     // Pays back and calls the workers off. False if nothing can be cancelled.
     virtual bool TryCancelTask(ITaskTarget& target) = 0;
+    // The level is over: the clan drops everything, and what was not finished is paid back.
+    virtual void CancelAll() = 0;
 
     // Workers, and map objects that lead them, say how far a task is.
     virtual void SetTaskStatus(const TaskPointer& task, ETaskStatus status) = 0;

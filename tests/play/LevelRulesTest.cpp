@@ -15,6 +15,7 @@
 #include "game/level/Bonuses.h"
 #include "game/level/ILevelTime.h"
 #include "game/level/IResourceManager.h"
+#include "game/level/ITaskManager.h"
 #include "game/level/IWorkerManager.h"
 #include "game/level/Input.h"
 #include "game/level/LevelTimeSignals.h"
@@ -221,6 +222,25 @@ TEST_F(LevelRulesTest, WhatIsLeftMayStillWinTheStar) {
     AwaitSavedLevel(6);
     EXPECT_EQ(Save().GetStarCount(), 1);
     EXPECT_TRUE(Get<LevelCompletedManager>().IsLevelGetStar(5));
+}
+
+TEST_F(LevelRulesTest, WhatALastOrderHasCostIsLeftToo) {
+    Play();
+    Get<Game::Managers::LevelSettingsManager::PlayedLevel>().Index = 5;
+    auto& stock = InLevel<IResourceManager>();
+    Session().Find("Bridge")->Find<IHammerBonusProvider>()->ApplyHammerBonus(1);
+    Session().Step(60);
+    auto& trunk = *Session().Find("Trunk")->Find<ITaskTarget>();
+    stock.Push(trunk.GetRequireResourceStack());
+    const int before = stock.GetResourceCount(EResourceType::Food);
+    ASSERT_TRUE(InLevel<ITaskManager>().TryPushTask(trunk, false));
+    Session().Step(10);
+    ASSERT_LT(stock.GetResourceCount(EResourceType::Food), before) << "somebody is on his way";
+    MeetGoals();
+    Session().Step(20);
+    EXPECT_EQ(stock.GetResourceCount(EResourceType::Food), before);
+    AwaitSavedLevel(6);
+    EXPECT_EQ(stock.GetResourceCount(EResourceType::Food), 0);
 }
 
 // Gems have no worth in time, and in the first levels leftovers have none either.

@@ -9,6 +9,7 @@
 #include "game/level/Goals.h"
 #include "game/level/IBuilding.h"
 #include "game/level/ILevelTime.h"
+#include "game/level/ITaskManager.h"
 #include "game/level/IWorkerManager.h"
 #include "game/level/Victory.h"
 #include "game/shared/GameSignals.h"
@@ -45,8 +46,8 @@ AllGoalsCompletedHandler::AllGoalsCompletedHandler(
     Engine::SignalBus& signalBus, AsyncManager::AsyncManager& asyncManager,
     GameManager::GameManager& gameManager, GameManager::GamePauseManager& gamePauseManager,
     LevelSettingsManager::LevelSettingsManager& levelSettings, UI::GameWindowManager& windowManager,
-    Level::IWorkerManager& workerManager, Level::IBuildingManager& buildingManager, WinRewards& rewards,
-    WinEffects& effects, const WinSettings& settings)
+    Level::IWorkerManager& workerManager, Level::IBuildingManager& buildingManager,
+    Level::ITaskManager& taskManager, WinRewards& rewards, WinEffects& effects, const WinSettings& settings)
     : _signalBus(signalBus),
       _asyncManager(asyncManager),
       _gameManager(gameManager),
@@ -55,6 +56,7 @@ AllGoalsCompletedHandler::AllGoalsCompletedHandler(
       _windowManager(windowManager),
       _workerManager(workerManager),
       _buildingManager(buildingManager),
+      _taskManager(taskManager),
       _rewards(rewards),
       _effects(effects),
       _settings(settings) {}
@@ -118,6 +120,8 @@ void AllGoalsCompletedHandler::BeginVictory() {
 }
 
 void AllGoalsCompletedHandler::SendWorkersHome() {
+    // First, so that what they would have used is among the leftovers.
+    _taskManager.CancelAll();
     for (auto* worker : _workerManager.GetAllWorkers()) {
         auto* home = _buildingManager.GetBuildingForWorkerType(worker->GetWorkerType());
         worker->StartExitSequence(home ? &home->GetObject() : nullptr);

@@ -58,8 +58,8 @@ public:
                              GameManager::GamePauseManager& gamePauseManager,
                              LevelSettingsManager::LevelSettingsManager& levelSettings,
                              UI::GameWindowManager& windowManager, Level::IWorkerManager& workerManager,
-                             Level::IBuildingManager& buildingManager, WinRewards& rewards,
-                             WinEffects& effects, const WinSettings& settings);
+                             Level::IBuildingManager& buildingManager, Level::ITaskManager& taskManager,
+                             WinRewards& rewards, WinEffects& effects, const WinSettings& settings);
     void Initialize() override;
     void Dispose() override;
 
@@ -82,6 +82,7 @@ private:
     UI::GameWindowManager& _windowManager;
     Level::IWorkerManager& _workerManager;
     Level::IBuildingManager& _buildingManager;
+    Level::ITaskManager& _taskManager;
     WinRewards& _rewards;
     WinEffects& _effects;
     const WinSettings& _settings;

@@ -180,14 +180,9 @@ void TaskManager::OnPathChanged() {
     }
 }
 
-// The clan drops everything. Whoever buys more time orders anew.
+// Whoever buys more time orders anew. After a victory the last goal's own task has yet to end.
 void TaskManager::OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal) {
-    if (signal.NewGameState != Managers::GameManager::GameState::GameOver) return;
-    auto tasks = GetCurrentTasks();
-    for (auto& parked : _queues.Waiting) tasks.push_back(parked.Task);
-    for (auto& task : tasks) {
-        if (!IsEnded(task->GetStatus())) Cancel(task);
-    }
+    if (signal.NewGameState == Managers::GameManager::GameState::GameOver) CancelAll();
 }
 
 // ---- Steps of a task's life
@@ -379,6 +374,14 @@ bool TaskManager::TryCancelTask(ITaskTarget& target) {
     if (!task || IsEnded(task->GetStatus())) return false;
     Cancel(task);
     return true;
+}
+
+void TaskManager::CancelAll() {
+    auto tasks = GetCurrentTasks();
+    for (auto& parked : _queues.Waiting) tasks.push_back(parked.Task);
+    for (auto& task : tasks) {
+        if (!IsEnded(task->GetStatus())) Cancel(task);
+    }
 }
 
 // ---- What goes on

@@ -36,6 +36,7 @@ public:
     bool TryPushDropTask(ITaskTarget& target, IWorker& worker) override;
     bool TryPushRedropTask(ITaskTarget& target) override;
     bool TryCancelTask(ITaskTarget& target) override;
+    void CancelAll() override;
     void SetTaskStatus(const TaskPointer& task, ETaskStatus status) override;
 
     TaskPointer GetTaskForTarget(const ITaskTarget& target) const override;

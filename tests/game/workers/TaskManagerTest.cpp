@@ -151,6 +151,29 @@ TEST_F(TaskManagerTest, PaysNothingBackForWhatTheObjectEndsItself) {
     EXPECT_EQ(stock.GetResourceCount(Wood), 0);
 }
 
+TEST_F(TaskManagerTest, AtTheEndPaysBackOnceWhatWasNotFinished) {
+    stock.Push({{10, Wood}});
+    auto& first = AddWorker('B');
+    tasks->TryPushTask(AddTarget('D', {{1, Wood}}), false);
+    Tick();
+    Finish(first);
+    ASSERT_TRUE(tasks->TryPushDropTask(AddTarget<DropTarget>('D', {{2, Wood}}), first));
+    auto& second = AddWorker('C');
+    tasks->TryPushTask(AddTarget('D', {{3, Wood}}), false);
+    Tick(2);
+    tasks->SetTaskStatus(second.task, Running);
+    second.lastTime = 0.5f;
+    ASSERT_TRUE(tasks->TryPushTask(AddTarget('D', {{4, Wood}}), false));
+    Tick(2);
+    EXPECT_EQ(stock.GetResourceCount(Wood), 4) << "who waits has not paid";
+
+    tasks->CancelAll();
+    EXPECT_EQ(stock.GetResourceCount(Wood), 9);
+    Tick(5);
+    EXPECT_EQ(stock.GetResourceCount(Wood), 9);
+    EXPECT_TRUE(tasks->GetCurrentTasks().empty());
+}
+
 TEST_F(TaskManagerTest, SendsOneWorkerAFrameToATaskForSeveral) {
     AddWorker('B');
     AddWorker('C');
