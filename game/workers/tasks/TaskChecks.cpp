@@ -16,9 +16,10 @@ TaskChecks::Workers Select(TaskChecks::Workers workers, const Condition& conditi
     return workers;
 }
 
+// Of several resources the player may have chosen one.
 ResourceStacks GiveOf(const Task& task) {
     auto* provider = dynamic_cast<IResourceProvider*>(task.GetTarget());
-    return provider ? provider->GetProvidedResources() : ResourceStacks();
+    return provider ? provider->GetDropResources().ResourceStacks : ResourceStacks();
 }
 
 }  // namespace

@@ -132,6 +132,12 @@ TEST_F(SourcesTest, ThePlayerChoosesWhatATreeGives) {
 
     Tap(tree);
     choice.OnClick(EResourceType::Bone);
+    auto isTaken = [&](const std::string& cost) {
+        auto& site = MakeObject('D', "StateController", {State("BaseState", {{"Cost", Stacks(cost)}})});
+        return Tasks().CheckAbilityCreateTask(site);
+    };
+    EXPECT_TRUE(isTaken("3 Bone")) << "orders may count on what he chose";
+    EXPECT_FALSE(isTaken("1 Wood"));
     Run(5);
     EXPECT_EQ(Stock(EResourceType::Bone), 3);
     EXPECT_EQ(Stock(EResourceType::Wood), 0);
