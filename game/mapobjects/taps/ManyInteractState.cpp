@@ -22,14 +22,15 @@ void ManyInteractState::Enter() {
 }
 
 void ManyInteractState::Tick() {
-    if (!IsStarted()) return;
+    if (!IsStarted() || !_isHelped) return;
     _count -= static_cast<float>(_clock->DeltaTime());
-    if (_count <= 0) _stage = EState::Fail;
-    Services().signals.TryFire(TapableBarUpdatedSignal{*this, std::max(_count, 0.f) / NeededTaps()});
+    if (_count <= 0) return Fail();
+    Services().signals.TryFire(TapableBarUpdatedSignal{*this, _count / NeededTaps()});
 }
 
 bool ManyInteractState::HandleTap() {
     if (!IsStarted()) return false;
+    _isHelped = true;
     if (++_count > NeededTaps()) {
         _stage = EState::Complete;
         Services().signals.TryFire(TapableBarUpdatedSignal{*this, 1});
@@ -48,6 +49,7 @@ void ManyInteractState::OnInteractionFinished(int multiplier) {
     Jump();
     BaseState::OnInteractionFinished(multiplier);
     Services().signals.TryFire(TapableBarStopedSignal{*this});
+    if (IsStarted() && !_isHelped) Fail();
     if (std::exchange(_isHammered, false)) _stage = EState::Complete;
 }
 
@@ -62,9 +64,16 @@ void ManyInteractState::OnInteractionCancelled() {
     ResetState();
 }
 
+void ManyInteractState::Fail() {
+    _stage = EState::Fail;
+    // Further taps are in vain.
+    Services().signals.TryFire(TapableBarStopedSignal{*this});
+}
+
 void ManyInteractState::ResetState() {
     _stage = EState::None;
     _count = 0;
+    _isHelped = false;
     Services().signals.TryFire(TapableBarStopedSignal{*this});
 }
 

@@ -7,8 +7,8 @@
 
 namespace Game::MapObjects {
 
-// While a worker works on it the player helps by tapping. Each tap adds one to a count that falls by one a
-// second: above `FloatParam0` the work is complete, at 0 it has failed.
+// While a worker works on it the player helps by tapping. Each tap adds one to a count, which falls by one a
+// second from the first tap on: above `FloatParam0` the work is complete, at 0 it has failed.
 class ManyInteractState final : public BaseState, public ITapHandler {
 public:
     void CheckContent(Engine::ContentReport& report) const override;
@@ -34,11 +34,13 @@ protected:
 
 private:
     enum class EState { None, Process, Fail, Complete };
+    void Fail();
     float NeededTaps() const { return GetBalanceSettings()->FloatParam0; }
 
     const Engine::Clock* _clock = nullptr;
     EState _stage = EState::None;
     float _count = 0;
+    bool _isHelped = false;
     // The hammer does what the taps would have.
     bool _isHammered = false;
 };

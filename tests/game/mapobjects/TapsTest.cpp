@@ -35,7 +35,7 @@ TEST_F(TapsTest, WhatIsTappedPaysOnceEvenIfItWinsTheLevel) {
     EXPECT_TRUE(Dropped().empty());
 }
 
-// The worker gives one second to begin, every tap another one.
+// The worker begins the count, every tap adds to it, and from the first one on it falls.
 TEST_F(TapsTest, TapsHelpAWorkerOrHeHasToTryAgain) {
     MakeHut();
     auto& stone =
@@ -45,14 +45,25 @@ TEST_F(TapsTest, TapsHelpAWorkerOrHeHasToTryAgain) {
                     Cleared()});
     auto& state = dynamic_cast<ManyInteractState&>(*stone.GetCurrentState());
     Tap(stone);
-    Run(1.5);
-    EXPECT_TRUE(state.IsStarted());
-    Run(4);
+    Run(5.5);
     EXPECT_EQ(stone.GetCurrentStateIndex(), 0) << "nobody helped him";
     EXPECT_EQ(Stock(EResourceType::HardGem), 0);
     EXPECT_FALSE(state.IsEndInteraction());
+
+    signals.Declare<TapableBarStopedSignal>();
+    auto stopped = Count<TapableBarStopedSignal>();
     Tap(stone);
-    Run(0.5);
+    Run(1);
+    Tap(stone);
+    EXPECT_EQ(*stopped, 0);
+    Run(2.1);
+    EXPECT_TRUE(state.IsEndInteraction()) << "one tap was too little";
+    EXPECT_EQ(*stopped, 1) << "nothing asks for taps that don't count";
+    Run(2);
+
+    Tap(stone);
+    Run(2.5);
+    EXPECT_TRUE(state.IsStarted()) << "who taps late has lost nothing";
     for (int i = 0; i < 4; ++i) Tap(stone);
     EXPECT_TRUE(state.IsCompleted());
     EXPECT_EQ(stone.GetCurrentStateIndex(), 0) << "he is still at it";
