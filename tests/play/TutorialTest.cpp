@@ -104,11 +104,15 @@ TEST_F(TutorialTest, OneTapEndsOneStep) {
     Session().Step(5);
     EXPECT_EQ(Step(), "Clock");
     EXPECT_TRUE(IsExplaining() && IsPaused());
+    EXPECT_TRUE(Session().Find("TutorialTimebar"));
+    const auto* clock = Session().Find("TimeDisplayCanvas")->FindChild("TimeDisplay");
+    EXPECT_FALSE(clock->IsActive()) << "one clock is enough";
     Session().Step(60);
     Session().Tap(emptyGround);
     Session().Step(5);
     EXPECT_EQ(Step(), "Time for the hut");
     EXPECT_FALSE(IsExplaining() || IsPaused());
+    EXPECT_TRUE(clock->IsActive());
 }
 
 TEST_F(TutorialTest, LessonsDontWaitForEachOther) {

@@ -121,6 +121,8 @@ void TutorialStage::ShowTwo(const TutorialStep& step) {
 
 void TutorialStage::ShowTimeBar() {
     _hole->Show({0, 0}, timeBarRadii);
+    // Its copy is the only clock meanwhile.
+    _timeDisplay->GetObject().SetActive(false);
     _timebar = &_timebarPool->Spawn();
     PlaceContent({0, 0});
 }
@@ -166,7 +168,10 @@ void TutorialStage::PlaceContent(Vec2 lowest) {
 
 void TutorialStage::Clear() {
     for (auto* stroke : std::exchange(_tutorialStrokes, {})) _strokePool->Despawn(*stroke);
-    if (auto* timebar = std::exchange(_timebar, nullptr)) _timebarPool->Despawn(*timebar);
+    if (auto* timebar = std::exchange(_timebar, nullptr)) {
+        _timebarPool->Despawn(*timebar);
+        _timeDisplay->GetObject().SetActive(true);
+    }
     if (_timeDisplayHome)
         _timeDisplay->GetTransform().SetPosition(*std::exchange(_timeDisplayHome, std::nullopt));
     _hole->GetObject().SetActive(true);
