@@ -115,6 +115,21 @@ TEST_F(TutorialTest, OneTapEndsOneStep) {
     EXPECT_TRUE(clock->IsActive());
 }
 
+TEST_F(TutorialTest, WhatIsExplainedInTwoStepsIsReadBeforeHePlaysOn) {
+    Play(26);
+    ASSERT_EQ(Step(), "Step 0");
+    Session().Tap(emptyGround);
+    Session().Step(5);
+    EXPECT_EQ(Step(), "Step 1");
+    EXPECT_TRUE(IsExplaining());
+    Session().Tap(emptyGround);
+    Session().Step(30);
+    EXPECT_TRUE(IsExplaining()) << "a double tap was not meant for it";
+    Session().Tap(emptyGround);
+    Session().Step(5);
+    EXPECT_FALSE(IsExplaining() || IsPaused());
+}
+
 TEST_F(TutorialTest, LessonsDontWaitForEachOther) {
     constexpr auto lesson = "Tutorials/Tutorial/Gems";
     Play(1);

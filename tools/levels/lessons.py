@@ -10,7 +10,8 @@ that may follow:
 - "later": the lesson waits until the object is there, as a meteor is after its fall,
 - "Pictures/Sign": this is lit, too,
 - a number: so many seconds pass before, for what the step before has begun.
-Each step waits until he can order what it speaks of. Other lessons are a graph:
+Each step waits until he can order what it speaks of. What is explained after an explanation follows at once, before he
+is back at work. Other lessons are a graph:
 content/tutorials/LevelN.json.
 """
 
@@ -25,10 +26,11 @@ def event(kind, number, step, text):
     return fields | ({"StepIndex": step} if kind == "TutorialStep" else {})
 
 
-def prepare(step, target, how, following):
+def prepare(step, target, how, before, following):
     """What comes before a step: some time, then the moment in which the player can order what it speaks of."""
     # Whoever has just ordered something sees it begin.
-    seconds = next((word for word in how if isinstance(word, int)), 1 if step else 0)
+    pause = 1 if step and not ("look" in how and "look" in before) else 0
+    seconds = next((word for word in how if isinstance(word, int)), pause)
     moment = {"type": "Wait", "Seconds": seconds}
     if "inside" in how:
         return [state(f"Time for {step}", {"FINISHED": f"Step {step}", "GONE": f"Time for {step}"}, moment,
@@ -61,7 +63,7 @@ def teach(number, steps):
     for step, (text, target, *how) in enumerate(steps):
         following = f"Time for {step + 1}" if step + 1 < len(steps) else "End"
         target = f"Objects/{target}"
-        states += prepare(step, target, how, following)
+        states += prepare(step, target, how, steps[step - 1] if step else [], following)
         states.append(state(
             f"Step {step}", {"FINISHED": following}, event("TutorialStep" if step else "TutorialStart", number, step, lesson),
             show(text, target, how)))
