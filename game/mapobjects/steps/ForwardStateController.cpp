@@ -1,10 +1,16 @@
 #include "game/mapobjects/steps/ForwardStateController.h"
 
+#include "engine/fields/FieldVisitor.h"
 #include "game/mapobjects/BaseState.h"
 
 namespace Game::MapObjects {
 
 BRENNVALE_COMPONENT(ForwardStateController, StateController);
+
+void ForwardStateController::Fields(Engine::FieldVisitor& visit) {
+    StateController::Fields(visit);
+    visit("IsTower", _isTower);
+}
 
 void ForwardStateController::OnInteractionFinished(int multiplier) {
     StateController::OnInteractionFinished(multiplier);
@@ -14,9 +20,9 @@ void ForwardStateController::OnInteractionFinished(int multiplier) {
 
 void ForwardStateController::NextState() {
     // Before others hear of the next state and put something around it.
-    if (IsPreLastState()) LowerLayer(1);
+    if (!_isTower && IsPreLastState()) LowerLayer(1);
     StateController::NextState();
-    if (IsLastState()) LowerLayer(1);
+    if (!_isTower && IsLastState()) LowerLayer(1);
 }
 
 bool ForwardStateController::IsCountGoals() const {

@@ -5,9 +5,11 @@
 namespace Game::MapObjects {
 
 // Goes through its states once: each piece of work takes it one further, and after the last it is gone. In
-// its last state it lies further back, since workers pass in front of it then.
+// its last state it lies further back, since workers pass in front of it then, unless it is a tower that they
+// pass behind.
 class ForwardStateController : public StateController {
 public:
+    void Fields(Engine::FieldVisitor& visit) override;
     void OnInteractionFinished(int multiplier) override;
     void NextState() override;
     bool IsCountGoals() const override;
@@ -15,6 +17,9 @@ public:
     bool IsPathWillUnblocked() const override;
     bool IsPathWillBeUnlockedDuringGameplay() const override;
     void ToEndState() override;
+
+private:
+    bool _isTower = false;
 };
 
 }  // namespace Game::MapObjects

@@ -62,6 +62,12 @@ TEST_F(StateControllerTest, AForwardObjectLiesFurtherBackOnceNothingIsLeftToDo) 
     EXPECT_FALSE(PointAt('D').HasGameObject(bridge.GetObject()));
     bridge.ToEndState();
     EXPECT_FALSE(bridge.GetObject().IsDestroying()) << "a bridge stays";
+
+    auto& tower =
+        MakeObject('F', "ForwardStateController", {State("BaseState"), Cleared()}, {{"IsTower", true}});
+    tower.OnInteractionFinished(1);
+    EXPECT_TRUE(tower.IsLastState());
+    EXPECT_EQ(static_cast<int>(tower.GetVirtualSortingLayer()), before) << "it hides who passes behind it";
 }
 
 TEST_F(StateControllerTest, AnObjectGoesOnce) {
