@@ -154,7 +154,7 @@ void WorkerController::CarryHome() {
     Push(Steps().MoveToObject(home, carryingWalk, false));
     Then([this] { _isReturningHome = false; });
     ThenDeliver(home.GetTransform().Position());
-    Push(Steps().MoveToPosition(GetPlaceAtHome(), normalWalk, true));
+    GoToPlaceAtHome();
 }
 
 void WorkerController::ThenDeliver(const Engine::Vec3& position) {
@@ -195,7 +195,7 @@ void WorkerController::RushHome() {
         GetWorker().GetView().SetVisibility(false);
         GetWorker().GetMovement().SetTeleportMultiplier(rushHomeMultiplier);
     });
-    Push(Steps().MoveToPosition(GetPlaceAtHome(), normalWalk, true));
+    GoToPlaceAtHome();
     Then([this] {
         ShowAgain();
         GetWorker().GetView().ShowTeleportationEffect();
@@ -322,6 +322,12 @@ void WorkerController::SetFree() {
 void WorkerController::ResetSteps() {
     _services.steps.Reset();
     if (_isRushingHome) ShowAgain();
+}
+
+// Each has his own, so that nobody hides another or stands behind the hut.
+void WorkerController::GoToPlaceAtHome() {
+    Push(Steps().MoveToPlace(
+        GetWorker().GetHome()->GetObject(), [this](IAIFacade&) { return GetPlaceAtHome(); }, nullptr));
 }
 
 Engine::Vec3 WorkerController::GetPlaceAtHome() const {

@@ -105,6 +105,7 @@ private:
     void LeaveTeleporter();
     void ResetSteps();
     // Where he stands when he has nothing to do.
+    void GoToPlaceAtHome();
     Engine::Vec3 GetPlaceAtHome() const;
     void FireWorkSpeed();
 

@@ -114,7 +114,8 @@ public:
     int WorkerInBuildingCount() const override { return 0; }
     std::vector<Engine::Vec3> GetWorkerPositions() const override { return {}; }
     Engine::Vec3 GetWorkerPosition(int) const override { return {0, 0, 0}; }
-    Engine::Vec3 GetWorkerPosition(const IWorker&) const override { return {0, 0, 0}; }
+    // Beside the waypoint.
+    Engine::Vec3 GetWorkerPosition(const IWorker&) const override { return {0, 0.3f, 0}; }
 };
 
 // A level that is nothing but a network of paths, for tests to put things on.

@@ -96,6 +96,7 @@ TEST_F(WorkerTest, IsBroughtHomeWhenHisWayCloses) {
     Put<FakeTarget>('C', true);
     Run(0.5);
     EXPECT_EQ(PlaceOf(worker), 'A');
+    EXPECT_FLOAT_EQ(worker.GetTransform().Position().y, 0.3f) << "each has a place of his own there";
     EXPECT_EQ(worker.GetWorkerState(), EWorkerState::Free);
     worker.GoToSpawnPoint(PointAt('B').Position());
     Run(0.5);
