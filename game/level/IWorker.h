@@ -39,8 +39,8 @@ public:
     virtual void SetWorkerIndex(int index) = 0;
     // Leaves what he does and begins the task. The first worker of a task moves its status on.
     virtual void RunTask(const std::shared_ptr<Task>& task) = 0;
-    // Dances, goes to the exit and vanishes: the level is won.
-    virtual void StartExitSequence(Engine::Object* exitTarget) = 0;
+    // Dances for a while, goes to the exit and vanishes: the level is won.
+    virtual void StartExitSequence(Engine::Object* exitTarget, float danceSeconds) = 0;
     // Leaves what he does and walks there.
     virtual void GoToSpawnPoint(const Engine::Vec3& point) = 0;
     // Drops his task, becomes free and goes home.

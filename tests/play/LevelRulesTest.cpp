@@ -243,6 +243,19 @@ TEST_F(LevelRulesTest, WhatALastOrderHasCostIsLeftToo) {
     EXPECT_EQ(stock.GetResourceCount(EResourceType::Food), 0);
 }
 
+TEST_F(LevelRulesTest, WhoStandsTogetherIsSeenApartOnTheWayHome) {
+    Play();
+    const auto workers = InLevel<IWorkerManager>().GetAllWorkers();
+    ASSERT_GE(workers.size(), 2u);
+    auto& first = workers[0]->GetObject().GetTransform();
+    auto& second = workers[1]->GetObject().GetTransform();
+    for (auto* place : {&first, &second}) place->SetPosition2D(PlaceOf("Bend"));
+    MeetGoals();
+    ASSERT_TRUE(Session().StepUntil(
+        [&] { return glm::distance(Vec2(second.Position()), PlaceOf("Bend")) > 0.5f; }, 5));
+    EXPECT_GT(glm::distance(Vec2(first.Position()), Vec2(second.Position())), 0.5f);
+}
+
 // Gems have no worth in time, and in the first levels leftovers have none either.
 TEST_F(LevelRulesTest, WhoMissesTheStarReadsByHowMuch) {
     for (const int level : {0, 5}) {

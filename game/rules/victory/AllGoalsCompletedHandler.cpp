@@ -122,9 +122,13 @@ void AllGoalsCompletedHandler::BeginVictory() {
 void AllGoalsCompletedHandler::SendWorkersHome() {
     // First, so that what they would have used is among the leftovers.
     _taskManager.CancelAll();
+    // Those who have worked together would walk home as one.
+    constexpr float secondsBetween = 0.3f;
+    float danceSeconds = 2;
     for (auto* worker : _workerManager.GetAllWorkers()) {
         auto* home = _buildingManager.GetBuildingForWorkerType(worker->GetWorkerType());
-        worker->StartExitSequence(home ? &home->GetObject() : nullptr);
+        worker->StartExitSequence(home ? &home->GetObject() : nullptr, danceSeconds);
+        danceSeconds += secondsBetween;
     }
 }
 

@@ -267,7 +267,7 @@ void WorkerController::DragAndDrop(const Engine::Vec3& lastPosition) {
     });
 }
 
-void WorkerController::StartExitSequence(Engine::Object* exitTarget) {
+void WorkerController::StartExitSequence(Engine::Object* exitTarget, float danceSeconds) {
     CancelTask();
     SetState(EWorkerState::Busy);
     Then([this] {
@@ -275,7 +275,7 @@ void WorkerController::StartExitSequence(Engine::Object* exitTarget) {
         GetWorker().GetAnimationController().SetState(EAIAnimationState::Dancing);
     });
     if (!exitTarget) return;
-    Push(Steps().Timeout(2));
+    Push(Steps().Timeout(danceSeconds));
     Then([this] {
         GetWorker().GetAnimationController().SetSpeedMultiplier(2);
         GetWorker().GetMovement().SetSpeedMultiplier(2);

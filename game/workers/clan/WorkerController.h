@@ -55,7 +55,7 @@ public:
     // what he stands at.
     void UpdateTouchable();
     // The level is won. `exitTarget` may be null: then he stays and dances.
-    void StartExitSequence(Engine::Object* exitTarget);
+    void StartExitSequence(Engine::Object* exitTarget, float danceSeconds);
     void Sad();
 
     // False at home and where no path leads there.

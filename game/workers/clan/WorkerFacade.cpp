@@ -87,9 +87,9 @@ void WorkerFacade::RunTask(const TaskPointer& task) {
     _controller->RunTask(task);
 }
 
-void WorkerFacade::StartExitSequence(Engine::Object* exitTarget) {
+void WorkerFacade::StartExitSequence(Engine::Object* exitTarget, float danceSeconds) {
     _audioManager->Play(_winClip.Share(), {});
-    _controller->StartExitSequence(exitTarget);
+    _controller->StartExitSequence(exitTarget, danceSeconds);
 }
 
 void WorkerFacade::GoToSpawnPoint(const Engine::Vec3& point) {

@@ -60,7 +60,7 @@ public:
     EWorkerState GetWorkerState() const override;
     void SetWorkerIndex(int index) override;
     void RunTask(const TaskPointer& task) override;
-    void StartExitSequence(Engine::Object* exitTarget) override;
+    void StartExitSequence(Engine::Object* exitTarget, float danceSeconds) override;
     void GoToSpawnPoint(const Engine::Vec3& point) override;
     void CancelTask() override;
     TaskPointer GetCurrentTask() const override;

@@ -29,7 +29,7 @@ public:
         task = newTask;
         state = EWorkerState::Busy;
     }
-    void StartExitSequence(Engine::Object*) override {}
+    void StartExitSequence(Engine::Object*, float) override {}
     void GoToSpawnPoint(const Engine::Vec3&) override {}
     void CancelTask() override {
         task = nullptr;

@@ -53,7 +53,7 @@ TEST_F(WorkerTest, DancesAndGoesHomeWhenTheLevelIsWon) {
     auto& worker = MakeWorker('D');
     Tasks().TryPushTask(MakeBush('F'), false);
     Run(1.5);
-    worker.StartExitSequence(&hut->GetObject());
+    worker.StartExitSequence(&hut->GetObject(), 2);
     Run(1);
     EXPECT_EQ(worker.GetAnimationController().GetState(), EAIAnimationState::Dancing);
     EXPECT_EQ(worker.GetCurrentTask(), nullptr);
