@@ -5,6 +5,10 @@
 #include "engine/scene/ObjectTemplate.h"
 #include "game/core/flow/LevelSettingsManager.h"
 #include "game/level/IPathGraph.h"
+#include "game/level/ITaskManager.h"
+#include "game/level/ITaskTarget.h"
+#include "game/level/IWorker.h"
+#include "game/workers/clan/WorkerView.h"
 #include "game/workers/tasks/ResourceManager.h"
 #include "tests/drive/GameSimulationController.h"
 #include "tests/drive/TestContextInstaller.h"
@@ -43,6 +47,37 @@ TEST_F(TestSceneTest, TheFirstLevelIsWonByWhoeverTapsAnything) {
     player->InjectSceneContext(level);
     EXPECT_TRUE(scene->Watch(*player, 900));
     player->Dispose();
+}
+
+TEST_F(TestSceneTest, WhoHasBuiltATallHouseIsNotLostBehindIt) {
+    BeginScene();
+    auto& level = scene->Play(29);
+    Session().Find("Tutorials")->SetActive(false);
+    Session().Step(60);
+    Session().Tap({135, 20});
+    level.Resolve<IResourceManager>().Push({{.ResourceCount = 20, .ResourceType = EResourceType::Wood}});
+    auto& house = *Session().Find("Objects/Hooks");
+    auto& tasks = level.Resolve<ITaskManager>();
+    auto& work = *house.Find<ITaskTarget>();
+    ASSERT_TRUE(tasks.TryPushTask(work, false));
+    Session().Step(3);
+    ASSERT_FALSE(tasks.GetTaskForTarget(work)->GetAssignedWorkers().empty());
+    const auto& worker = (*tasks.GetTaskForTarget(work)->GetAssignedWorkers().begin())->GetObject();
+    ASSERT_TRUE(Session().StepUntil([&] { return !tasks.GetTaskForTarget(work); }, 30));
+    Session().Step(60);
+
+    const auto picture = house.Find<IBounds>()->GetBounds();
+    const auto isBeside = [&](const Engine::Object& object) {
+        const float x = object.GetTransform().Position().x - picture.Center.x;
+        return std::abs(x) > picture.Size.x / 2 - 0.01f;
+    };
+    const auto& view = *worker.FindInChildren<WorkerView>(false);
+    EXPECT_FALSE(isBeside(worker)) << "his next way is as long as before";
+    EXPECT_TRUE(isBeside(view.GetObject()));
+
+    ASSERT_TRUE(tasks.TryPushTask(*Session().Find("Objects/Tree1")->Find<ITaskTarget>(), false));
+    Session().Step(90);
+    EXPECT_EQ(view.GetTransform().LocalPosition().x, 0);
 }
 
 // Only the hut, what the clan can reach and what it cannot, on the game's own rules.

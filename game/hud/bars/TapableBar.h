@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/hud/bars/ProgressBar.h"
+#include "game/level/Forward.h"
 
 namespace Game::UI {
 

@@ -18,6 +18,11 @@ constexpr float normalWalk = 0;
 constexpr float carryingWalk = 1;
 constexpr float rushHomeMultiplier = 100;
 
+const IState* StateOf(const Engine::Object& object) {
+    const auto* states = object.Find<IStateController>();
+    return states ? states->GetCurrentState() : nullptr;
+}
+
 bool IsDroppingAbove(const Engine::Object& object, float height) {
     const auto* states = object.Find<IStateController>();
     const auto* state = states ? states->GetCurrentState() : nullptr;
@@ -70,9 +75,14 @@ void WorkerController::RunTask(const TaskPointer& task) {
         return;
     }
     const Engine::Vec3 position = target->GetObject().GetTransform().Position();
-    Then([this, isReturnHome, position, goHomeDelay] {
+    const Engine::Weak<Engine::Object> object(target->GetObject());
+    Then([this, isReturnHome, position, goHomeDelay, object, before = StateOf(*object.Get())] {
         if (!isReturnHome) Deliver(position);
         EndTask(goHomeDelay);
+        // What he has built may be taller than he is.
+        const bool hasChanged = object && StateOf(*object.Get()) != before;
+        const auto* picture = hasChanged ? object->Find<IBounds>() : nullptr;
+        if (picture) GetWorker().GetView().ShowBeside(picture->GetBounds());
     });
 }
 

@@ -1,10 +1,18 @@
 #include "game/workers/clan/WorkerView.h"
 
+#include <algorithm>
+
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/fields/FieldVisitor.h"
 #include "engine/render/Renderer.h"
+#include "engine/time/Clock.h"
 
 namespace Game::Level {
+
+namespace {
+constexpr float height = 1.2f;
+constexpr float speedAside = 2;
+}  // namespace
 
 BRENNVALE_COMPONENT(WorkerView, MapEntity);
 
@@ -27,6 +35,24 @@ void WorkerView::Awake() {
 void WorkerView::Initialize() {
     MapEntity::Initialize();
     _runPlayable = PlayFollowing(_runEffect, {0, 0, 0});
+}
+
+void WorkerView::ShowBeside(const Bounds& picture) {
+    _place = GetPlace();
+    const float side = _place.x < picture.Center.x ? -1.0f : 1.0f;
+    const float way = picture.Center.x + side * picture.Size.x / 2 - _place.x;
+    const bool isBehind =
+        GetPosition().z > picture.Center.z && _place.y + height < picture.Center.y + picture.Size.y / 2;
+    _aside = isBehind && way * side > 0 ? way : 0;
+}
+
+void WorkerView::Update() {
+    if (_aside != 0 && GetPlace() != _place) _aside = 0;
+    auto position = GetTransform().LocalPosition();
+    if (position.x == _aside) return;
+    const float step = speedAside * static_cast<float>(_clock->DeltaTime());
+    position.x += std::clamp(_aside - position.x, -step, step);
+    GetTransform().SetLocalPosition(position);
 }
 
 void WorkerView::OnDestroy() {

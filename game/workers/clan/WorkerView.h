@@ -6,6 +6,7 @@
 #include "game/level/Effects.h"
 #include "game/level/IAIFacade.h"
 #include "game/level/MapEntity.h"
+#include "game/level/PlayerFeedback.h"
 
 namespace Game::Level {
 
@@ -13,12 +14,19 @@ namespace Game::Level {
 // the left are mirrored. A worker may have "down" alone.
 class WorkerView : public MapEntity, public IAIViewController {
 public:
-    void Construct(IFXPlayer* fxPlayer) { _fxPlayer = fxPlayer; }
+    void Construct(IFXPlayer* fxPlayer, const Engine::Clock& clock) {
+        _fxPlayer = fxPlayer;
+        _clock = &clock;
+    }
     void Fields(Engine::FieldVisitor& visit) override;
     void Awake() override;
     void Initialize() override;
+    void Update() override;
     void OnDestroy() override;
 
+    // If the picture hides him where he stands, he is shown beside it until he walks on. For his work and his
+    // ways he stays where he is.
+    void ShowBeside(const Bounds& picture);
     void SetVisibility(bool flag) override;
     void SetDirection(eDirection direction) override;
     Engine::Vec3 GetPosition() const override { return GetTransform().Position(); }
@@ -39,11 +47,16 @@ private:
     void ShowGroup(EGroup group);
     void PlayAt(const FXTemplate& effect, const Engine::Vec3& position);
     Playable PlayFollowing(const FXTemplate& effect, const Engine::Vec3& offset);
+    Engine::Vec2 GetPlace() const { return GetObject().Parent()->GetTransform().Position(); }
 
     IFXPlayer* _fxPlayer = nullptr;
+    const Engine::Clock* _clock = nullptr;
     std::array<std::vector<Engine::Renderer*>, 3> _renderers;
     eDirection _currentDirection = eDirection::BottomRight;
     bool _isInvisible = false;
+    // How far beside his place he is shown, and that place.
+    float _aside = 0;
+    Engine::Vec2 _place{0, 0};
 
     FXTemplate _runEffect;
     FXTemplate _teleportEffect;
