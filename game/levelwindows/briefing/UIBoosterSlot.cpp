@@ -9,6 +9,7 @@
 #include "game/level/IUIIconLocator.h"
 #include "game/persistence/packs/PackSignals.h"
 #include "game/persistence/save/ISaveManager.h"
+#include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/boosters/BoosterManager.h"
 #include "game/rules/boosters/BoosterPromoHandler.h"
 #include "game/rules/boosters/BoosterSignals.h"

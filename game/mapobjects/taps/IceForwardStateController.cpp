@@ -7,6 +7,7 @@
 #include "engine/time/Clock.h"
 #include "game/level/IBuilding.h"
 #include "game/level/IPathGraph.h"
+#include "game/level/ITaskManager.h"
 #include "game/level/WayPoint.h"
 #include "game/mapobjects/AviabilityHandler.h"
 #include "game/mapobjects/taps/ManyTapState.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/fields/Asset.h"
 #include "engine/scene/Context.h"
 #include "game/persistence/packs/UrlSettings.h"
 #include "game/records/LevelList.h"
