@@ -57,6 +57,14 @@ protected:
     }
     template <class Chest>
     void Take(int framesLater = 90);
+    void OpenTodaysGift() {
+        Windows().Show<Game::UI::UiDailyRewardMainWindow>();
+        Session().Step(30);
+        TapIn("DailyRewardMainWindow", "Panel/Get");
+        Session().Step(30);
+        Tap("OpenButton");
+        Session().Step(240);
+    }
     // The game is killed right now, and started again.
     void Kill() {
         auto options = Options();
@@ -181,12 +189,7 @@ TEST_F(RewardWindowsTest, APlayerIsAskedForARatingOnceADay) {
 
 TEST_F(RewardWindowsTest, TodaysGiftIsTakenOnce) {
     const int coins = Coins();
-    Windows().Show<Game::UI::UiDailyRewardMainWindow>();
-    Session().Step(30);
-    TapIn("DailyRewardMainWindow", "Panel/Get");
-    Session().Step(30);
-    Tap("OpenButton");
-    Session().Step(240);
+    OpenTodaysGift();
     TapIn("DailyRewardWindow", "Normal/Get");
     Kill();
     auto& daily = Get<DailyRewardsManager::DailyRewardsManager>();
@@ -197,12 +200,7 @@ TEST_F(RewardWindowsTest, TodaysGiftIsTakenOnce) {
 
 TEST_F(RewardWindowsTest, ADoubleTapOnAGiftStartsNothingBehindIt) {
     Save().SetIsTutorialAlreadyVisible("tutorial.daily_rewards_2");
-    Windows().Show<Game::UI::UiDailyRewardMainWindow>();
-    Session().Step(30);
-    TapIn("DailyRewardMainWindow", "Panel/Get");
-    Session().Step(30);
-    Tap("OpenButton");
-    Session().Step(240);
+    OpenTodaysGift();
     // On the button, and on "Play" behind it.
     const Engine::Vec2 place(135, 380);
     Session().Tap(place);

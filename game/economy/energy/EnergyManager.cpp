@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 #include <string>
 
 #include "engine/fields/FieldVisitor.h"
@@ -25,9 +24,6 @@ constexpr int increaseOfMaximum = 10;
 // The version in which the player began, as analytics keeps it.
 constexpr auto startVersionKey = "analytics_start_version";
 constexpr auto resetKey = "custom:energy_migrated_from_1_2";
-// Later than any clock says. The device's own may be wrong, so until the network time is known, only played
-// time counts.
-constexpr double onceTimeIsKnown = std::numeric_limits<double>::max();
 
 }  // namespace
 
@@ -171,8 +167,8 @@ void EnergyManager::IncreaseMaximumEnergy() {
 
 void EnergyManager::AddInfinityEnergy(float hours) {
     _record->LastInfinityTime = std::max(_record->LastInfinityTime, 0.0) + hours * 3600;
-    _record->LastRestoreTime =
-        _networkTimeManager.IsTrustedTime() ? _networkTimeManager.GetTotalSeconds() : onceTimeIsKnown;
+    _record->LastRestoreTime = _networkTimeManager.IsTrustedTime() ? _networkTimeManager.GetTotalSeconds()
+                                                                   : NetworkTimeManager::onceTimeIsKnown;
     Change(_record->CurrentMaxCount);
     _saveManager.Save(false);
 }

@@ -24,9 +24,6 @@ using GameManager::GameState;
 namespace {
 
 constexpr double nothingToWaitFor = -1;
-// Later than any clock says. The device's own may be wrong, so endless lives that came before the network
-// time was known begin with it.
-constexpr double onceTimeIsKnown = std::numeric_limits<double>::max();
 constexpr auto endlessSecondsKey = "endless_lifes_seconds";
 
 // Whoever leaves it has not won.
@@ -107,7 +104,8 @@ void LifesManager::OnNetworkTimeReloaded() {
 void LifesManager::CountInfinityDown() {
     if (_networkTimeManager.IsTrustedTime()) {
         const double now = _networkTimeManager.GetTotalSeconds();
-        if (_lastRestoreTime == onceTimeIsKnown) _lastRestoreTime = now + _currentLastTime;
+        if (_lastRestoreTime == NetworkTimeManager::onceTimeIsKnown)
+            _lastRestoreTime = now + _currentLastTime;
         _currentLastTime = _lastRestoreTime - now;
     }
     if (_currentLastTime <= 0) return EndInfinity();
@@ -173,7 +171,7 @@ void LifesManager::AddInfinityLifeHours(int hours) {
     _currentLastTime = (IsInfinity() ? _currentLastTime : 0) + hours * 3600.0;
     _lastRestoreTime = _networkTimeManager.IsTrustedTime()
                            ? _networkTimeManager.GetTotalSeconds() + _currentLastTime
-                           : onceTimeIsKnown;
+                           : NetworkTimeManager::onceTimeIsKnown;
     _currentLifesCount = _settings.MaxLifesCount;
     _state = EState::Infinity;
     Announce();
