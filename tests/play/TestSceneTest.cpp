@@ -49,7 +49,7 @@ TEST_F(TestSceneTest, TheFirstLevelIsWonByWhoeverTapsAnything) {
     player->Dispose();
 }
 
-TEST_F(TestSceneTest, WhoHasBuiltATallHouseIsNotLostBehindIt) {
+TEST_F(TestSceneTest, WhoBuildsATallHouseIsNotLostBehindIt) {
     BeginScene();
     auto& level = scene->Play(29);
     Session().Find("Tutorials")->SetActive(false);
@@ -63,17 +63,21 @@ TEST_F(TestSceneTest, WhoHasBuiltATallHouseIsNotLostBehindIt) {
     Session().Step(3);
     ASSERT_FALSE(tasks.GetTaskForTarget(work)->GetAssignedWorkers().empty());
     const auto& worker = (*tasks.GetTaskForTarget(work)->GetAssignedWorkers().begin())->GetObject();
-    ASSERT_TRUE(Session().StepUntil([&] { return !tasks.GetTaskForTarget(work); }, 30));
-    Session().Step(60);
-
-    const auto picture = house.Find<IBounds>()->GetBounds();
+    const auto& view = *worker.FindInChildren<WorkerView>(false);
     const auto isBeside = [&](const Engine::Object& object) {
+        const auto picture = house.Find<IBounds>()->GetBounds();
         const float x = object.GetTransform().Position().x - picture.Center.x;
         return std::abs(x) > picture.Size.x / 2 - 0.01f;
     };
-    const auto& view = *worker.FindInChildren<WorkerView>(false);
+    const auto hasBegun = [&] { return tasks.GetTaskForTarget(work)->GetStatus() == ETaskStatus::Running; };
+    ASSERT_TRUE(Session().StepUntil(hasBegun, 30));
+    Session().Step(60);
+    EXPECT_TRUE(isBeside(view.GetObject())) << "at work";
+
+    ASSERT_TRUE(Session().StepUntil([&] { return !tasks.GetTaskForTarget(work); }, 30));
+    Session().Step(60);
+    EXPECT_TRUE(isBeside(view.GetObject())) << "afterwards";
     EXPECT_FALSE(isBeside(worker)) << "his next way is as long as before";
-    EXPECT_TRUE(isBeside(view.GetObject()));
 
     ASSERT_TRUE(tasks.TryPushTask(*Session().Find("Objects/Tree1")->Find<ITaskTarget>(), false));
     Session().Step(90);

@@ -18,11 +18,6 @@ constexpr float normalWalk = 0;
 constexpr float carryingWalk = 1;
 constexpr float rushHomeMultiplier = 100;
 
-const IState* StateOf(const Engine::Object& object) {
-    const auto* states = object.Find<IStateController>();
-    return states ? states->GetCurrentState() : nullptr;
-}
-
 bool IsDroppingAbove(const Engine::Object& object, float height) {
     const auto* states = object.Find<IStateController>();
     const auto* state = states ? states->GetCurrentState() : nullptr;
@@ -76,13 +71,11 @@ void WorkerController::RunTask(const TaskPointer& task) {
     }
     const Engine::Vec3 position = target->GetObject().GetTransform().Position();
     const Engine::Weak<Engine::Object> object(target->GetObject());
-    Then([this, isReturnHome, position, goHomeDelay, object, before = StateOf(*object.Get())] {
+    Then([this, isReturnHome, position, goHomeDelay, object] {
         if (!isReturnHome) Deliver(position);
         EndTask(goHomeDelay);
-        // What he has built may be taller than he is.
-        const bool hasChanged = object && StateOf(*object.Get()) != before;
-        const auto* picture = hasChanged ? object->Find<IBounds>() : nullptr;
-        if (picture) GetWorker().GetView().ShowBeside(picture->GetBounds());
+        // What he has built may be taller than what stood there.
+        if (object) ShowBeside(*object.Get());
     });
 }
 
@@ -118,14 +111,20 @@ void WorkerController::PushPipeline(const TaskPointer& task, ITaskTarget& target
     const auto* settings = provider ? provider->GetBalanceSettings() : nullptr;
     const Entities::BalanceSettings balance = settings ? *settings : Entities::BalanceSettings();
     const auto interactionType = static_cast<float>(balance.InteractionType);
+    // Who works behind something taller than he is would be lost there.
+    const auto standInSight = [this, object = Engine::Weak<Engine::Object>(target.GetObject())] {
+        if (object) ShowBeside(*object.Get());
+    };
     if (!isPrimary) {
         PushMovement(target);
+        Then(standInSight);
         Push(Steps().WaitForOtherWorkers(task));
         Push(Steps().SecondaryInteract(balance.InteractionTime, interactionType, interactable, multiplier));
         return;
     }
     _services.taskManager.SetTaskStatus(task, ETaskStatus::Preparing);
     PushMovement(target);
+    Then(standInSight);
     ThenSetStatus(task, ETaskStatus::WaitingOthers);
     Push(Steps().WaitForOtherWorkers(task));
     ThenSetStatus(task, ETaskStatus::Running);
@@ -134,6 +133,10 @@ void WorkerController::PushPipeline(const TaskPointer& task, ITaskTarget& target
 
 void WorkerController::PushMovement(ITaskTarget& target) {
     Push(Steps().MoveToObject(target.GetObject(), normalWalk, false));
+}
+
+void WorkerController::ShowBeside(const Engine::Object& object) {
+    if (const auto* picture = object.Find<IBounds>()) GetWorker().GetView().ShowBeside(picture->GetBounds());
 }
 
 void WorkerController::Deliver(const Engine::Vec3& position) {
