@@ -37,14 +37,19 @@ def mouths(network, name, changes):
             yield f"{name}: {mouth} needs one neighbour outside and one inside"
 
 
-def homes(network, name, kind, x, y):
+def homes(plan, network, name, kind, x, y):
     """Who has nothing to do stands before his home, and walks there by way of the nearest waypoint."""
+    home = network.of_object.get(name)
+    covered = {waypoint for entry in plan["objects"].values() for waypoint in (*entry, {})[3].get("stands", [])}
+    closed = covered | set(network.of_object.values()) - {home}
     for part in objects.read_template(kind)["components"]:
         for start in part.get("WorkerBuildingSettings", {}).get("WorkerStartPositions", []):
             place = x + start["position"][0], y + start["position"][1]
             nearest = min(network.places, key=lambda waypoint: math.dist(place, network.places[waypoint]))
-            if nearest in network.of_object.values() and nearest != network.of_object.get(name):
+            if nearest in closed:
                 yield f"who waits at {name} stands in {nearest.removeprefix('By ')}"
+            elif home and nearest not in network.reach(home, closed):
+                yield f"who waits at {name} is cut off at {nearest}"
 
 
 def check(plan, network, level):
@@ -57,6 +62,6 @@ def check(plan, network, level):
             problems += mouths(network, name, changes)
         else:
             problems += places(name, kind, x, y, changes)
-            problems += homes(network, name, kind, x, y)
+            problems += homes(plan, network, name, kind, x, y)
     if problems:
         sys.exit("\n".join(f"{level}: {problem}" for problem in problems))

@@ -32,6 +32,17 @@ class Network:
     def neighbours(self, waypoint):
         return [end if start == waypoint else start for start, end, _ in self.links if waypoint in (start, end)]
 
+    def reach(self, start, closed=()):
+        """All that can be walked to without passing a closed waypoint."""
+        reached, open_ends = set(), [start]
+        while open_ends:
+            waypoint = open_ends.pop()
+            if waypoint not in reached:
+                reached.add(waypoint)
+                if waypoint not in closed:
+                    open_ends += self.neighbours(waypoint)
+        return reached
+
     def _fail(self, problem):
         sys.exit(f"{self.level}: {problem}")
 
@@ -62,11 +73,5 @@ class Network:
         self.links.append((previous, end, is_drawn))
 
     def _check(self):
-        reached, open_ends = set(), [next(iter(self.places))]
-        while open_ends:
-            waypoint = open_ends.pop()
-            if waypoint not in reached:
-                reached.add(waypoint)
-                open_ends += self.neighbours(waypoint)
-        if lost := set(self.places) - reached:
+        if lost := set(self.places) - self.reach(next(iter(self.places))):
             self._fail(f"no path leads to {', '.join(sorted(lost))}")
