@@ -5,7 +5,7 @@
 #include "engine/container/Container.h"
 #include "engine/time/Clock.h"
 #include "game/workers/paths/PathGraph.h"
-#include "tests/game/workers/TestPathUtils.h"
+#include "tests/drive/TestPathUtils.h"
 
 // The largest level: a field of 20 x 20 points, with 150 map objects beside the paths.
 namespace Game::Level {

@@ -28,8 +28,8 @@ protected:
         names.erase(names.begin(), names.begin() + static_cast<std::ptrdiff_t>(std::min(from, names.size())));
         return names;
     }
-    nlohmann::json Last(const std::string& receiver, const std::string& key) {
-        nlohmann::json found;
+    Drive::Json Last(const std::string& receiver, const std::string& key) {
+        Drive::Json found;
         for (auto& record : ReportsTo(receiver)) {
             if (record.contains(key)) found = record;
         }
@@ -49,8 +49,6 @@ protected:
 
 TEST_F(AnalyticsTest, EachReceiverTakesWhatItWants) {
     BeginAt();
-    const AnyReport ad20 = AdWatched{20, EAdType::RewardedVideo, EAdPlacement::DoubleCoins, {}};
-    const AnyReport ad21 = AdWatched{21, EAdType::Interstitial, EAdPlacement::None, {}};
     const struct {
         AnyReport report;
         // Engine, AppsFlyer and Firebase, Facebook, Amplitude.
@@ -65,12 +63,13 @@ TEST_F(AnalyticsTest, EachReceiverTakesWhatItWants) {
          {{"level_won"}, {"level_45_won", "af_level_achieved"}, {}, {"level_won"}}},
         {PreviousLevelWon{.Level = 30, .Boosts = {}, .Victory = {}},
          {{"previous_level_won"}, {}, {}, {"previous_level_won"}}},
-        {ad20,
+        {AdWatched{20, EAdType::RewardedVideo, EAdPlacement::DoubleCoins, {}},
          {{"ad_watched"},
           {"ad_watched", "ad_watched_20", "ad_rewarded_watched", "ad_watched_plus5"},
           {},
           {"ad_watched"}}},
-        {ad21, {{"ad_watched"}, {"ad_watched"}, {}, {"ad_watched"}}},
+        {AdWatched{21, EAdType::Interstitial, EAdPlacement::None, {}},
+         {{"ad_watched"}, {"ad_watched"}, {}, {"ad_watched"}}},
         {RateV2{}, {{"rating"}, {}, {"rating"}, {"rating"}}},
         {UserReturned{28},
          {{"returned_on_d28_r"}, {"returned_on_d28_r"}, {"returned_on_d28_r"}, {"returned_on_d28_r"}}},

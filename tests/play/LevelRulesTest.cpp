@@ -282,7 +282,7 @@ TEST_F(LevelRulesTest, WhoMissesTheStarReadsByHowMuch) {
         Time().IncreaseTime(static_cast<float>(-missed));
         LeaveWonLevel();
         EXPECT_EQ(Save().GetStarCount(), 0);
-        nlohmann::json won;
+        Drive::Json won;
         for (auto& report : ReportsTo("Engine")) {
             if (report["event"] == "level_won") won = report["parameters"];
         }

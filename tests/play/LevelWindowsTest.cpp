@@ -87,8 +87,8 @@ protected:
         return network.IsNetworkAviability();
     }
     // What was last reported by that name.
-    nlohmann::json Report(const std::string& event) {
-        nlohmann::json found;
+    Drive::Json Report(const std::string& event) {
+        Drive::Json found;
         for (auto& record : ReportsTo("Engine")) {
             if (record["event"] == event) found = record["parameters"];
         }

@@ -51,7 +51,7 @@ TEST_P(LevelsTest, IsLostByWhoeverDoesNothing) {
 
 int CountLevels() {
     const auto list = Engine::Archive(GAME_CONTENT "/empty").Read("levels/list.json");
-    return nlohmann::json::parse(list)["Count"];
+    return Drive::Json::parse(list)["Count"];
 }
 
 INSTANTIATE_TEST_SUITE_P(All, LevelsTest, testing::Range(0, CountLevels()));

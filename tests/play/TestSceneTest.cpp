@@ -13,7 +13,7 @@
 #include "tests/drive/GameSimulationController.h"
 #include "tests/drive/TestContextInstaller.h"
 #include "tests/drive/TestInputManager.h"
-#include "tests/game/workers/TestPathUtils.h"
+#include "tests/drive/TestPathUtils.h"
 #include "tests/play/GameFixture.h"
 
 namespace {

@@ -13,8 +13,12 @@ namespace {
 
 class Reports final : public IGameAnalyticsGroup {
 public:
-    void Report(const AnyReport& report) override { all.push_back(report); }
-    std::vector<AnyReport> all;
+    void Report(const AnyReport& report) override {
+        if (auto* quit = std::get_if<LevelQuit>(&report)) progress.push_back(quit->Progress);
+        if (auto* quit = std::get_if<PreviousLevelQuit>(&report)) levels.push_back(quit->Level);
+    }
+    std::vector<int> progress;
+    std::vector<int> levels;
 };
 
 // No level is won here.
@@ -75,9 +79,8 @@ TEST_F(AnalyticsLevelContextTest, SaysHowMuchOfTheLevelIsDone) {
     saves.Active().SetTypeLevel(Managers::LevelSettingsManager::ELevelType::Previous);
     saves.Active().SetCurrentLevel(7);
     level->ReportQuit(ELevelQuitReason::CloseApp);
-    ASSERT_EQ(reports.all.size(), 2u);
-    EXPECT_EQ(std::get<LevelQuit>(reports.all[0]).Progress, 68);
-    EXPECT_EQ(std::get<PreviousLevelQuit>(reports.all[1]).Level, 7);
+    EXPECT_THAT(reports.progress, testing::ElementsAre(68));
+    EXPECT_THAT(reports.levels, testing::ElementsAre(7));
 
     Tap(second);
     Run(8);

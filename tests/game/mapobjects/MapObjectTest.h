@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <map>
+#include <nlohmann/json.hpp>
 
 #include "engine/audio/AudioDevice.h"
 #include "engine/base/Random.h"

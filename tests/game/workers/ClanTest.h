@@ -2,24 +2,13 @@
 
 #include "engine/audio/AudioDevice.h"
 #include "engine/base/Random.h"
-#include "engine/physics/ColliderSpace.h"
 #include "engine/tween/TweenRunner.h"
-#include "game/core/audio/AudioManager.h"
-#include "game/core/flow/AlignManager.h"
-#include "game/core/flow/PlayedLevel.h"
-#include "game/level/Bonuses.h"
+#include "game/core/flow/GameManager.h"
 #include "game/level/Input.h"
-#include "game/persistence/save/SaveSignals.h"
-#include "game/workers/ai/AITaskFactory.h"
-#include "game/workers/clan/PlayTime.h"
 #include "game/workers/clan/WorkerFacade.h"
-#include "game/workers/registries/BuildingManager.h"
-#include "game/workers/registries/InteractableManager.h"
-#include "game/workers/registries/WorkerManager.h"
 #include "game/workers/tasks/ResourceManager.h"
 #include "game/workers/tasks/TaskManager.h"
 #include "tests/game/persistence/SavingRoot.h"
-#include "tests/game/workers/ClanInstaller.h"
 #include "tests/game/workers/TestLevel.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/TemporaryFolder.h"
@@ -39,111 +28,19 @@ public:
     void SetFilters(const std::vector<Engine::Object*>&) override {}
 };
 
-// While it shows, the clan can be touched in every state of the game.
-class FakeTutorial final : public ITutorialOverlay {
-    bool IsShowing() const override { return true; }
-    bool IsAskingForOrder() const override { return true; }
-};
-
 // Real workers in a small valley: the hut H, the place before it A, and a path B C D E F.
 class ClanTest : public TestLevel {
 protected:
-    ClanTest() {
-        MakePaths({{"H", {0, 1}},
-                   {"A", {0, 0}},
-                   {"B", {1, 0}},
-                   {"C", {2, 0}},
-                   {"D", {3, 0}},
-                   {"E", {4, 0}},
-                   {"F", {5, 0}}},
-                  {"HA", "AB", "BC", "CD", "DE", "EF"});
-        hut = &Put<FakeHut>('H', true);
-        saves.Start();
-        DeclareSignals();
-        BindServices();
-        signals.Subscribe<TaskStatusChangedSignal>(
-            engine.GetLifetime(), [this](auto& signal) { statuses.push_back(signal.ETaskStatus); });
-        engine.InjectAll();
-        engine.InitializeAll();
-        engine.Resolve<IBuildingManager>().RegisterBuilding(*hut);
-    }
-
-    void DeclareSignals() {
-        signals.Declare<Managers::GameManager::GameStateChangedSignal>();
-        signals.Declare<Managers::GameManager::GamePauseChangedSignal>();
-        signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
-        signals.Declare<ResourceChangedSignal>();
-        signals.Declare<InputOverSignal>();
-        signals.Declare<InputPreDownSignal>();
-        signals.Declare<InputPreMovedSignal>();
-        signals.Declare<InputPreUpSignal>();
-        signals.Declare<UpdateBonusSignal>();
-    }
-
-    void BindServices() {
-        engine.BindInstance(clock);
-        engine.BindInstance(world);
-        engine.BindInstance(world.CreateObject("Level"));
-        engine.BindInstance<IPathGraph>(*graph);
-        engine.BindInstance(saves.Saves());
-        engine.BindInstance(device);
-        engine.BindInstance(tweens);
-        engine.BindInstance(random);
-        engine.Bind<Engine::ColliderSpace>();
-        engine.BindInstance(gameManager);
-        engine.Bind<Managers::GameManager::GamePauseManager>();
-        engine.Signals().Declare<Managers::SaveManager::ProfileReplacedSignal>();
-        engine.Bind<Managers::AudioManager::AudioSettings>();
-        engine.Bind<Managers::AudioManager::AudioManager>();
-        engine.Bind<Managers::AlignManager::AlignManager>();
-        engine.BindValue(Managers::LevelSettingsManager::PlayedLevel());
-        engine.Bind<ResourceManager>().As<IResourceManager>().From([](Engine::Container& container) {
-            return std::make_unique<ResourceManager>(container.Signals(), ResourceStacks());
-        });
-        engine.BindInstance<IMapInput>(input);
-        engine.Bind<FakeTutorial>().As<ITutorialOverlay>();
-        engine.BindValue(InputManagerSettings());
-        InstallClan(engine);
-    }
+    ClanTest();
 
     WorkerFacade& MakeWorker(char place, bool hasHome = true) {
         return Make("WorkerInstaller", "Worker", "WorkerView", place, hasHome);
     }
     WorkerFacade& Make(const std::string& installer, const std::string& type, const std::string& view,
-                       char place, bool hasHome = true, const std::string& facade = "WorkerFacade") {
-        nlohmann::ordered_json content{
-            {"name", type},
-            {"components",
-             {{{"type", "Context"}},
-              {{"type", installer}},
-              {{"type", facade}, {"WorkerType", type}},
-              {{"type", "CircleCollider"}}}},
-            {"children", {{{"name", "View"}, {"components", {{{"type", view}}}}}}}};
-        auto& object = world.Instantiate(*Engine::ObjectTemplate::Parse(content.dump(), type),
-                                         {.position = PointAt(place).Position()});
-        auto& worker = *object.Find<WorkerFacade>();
-        if (hasHome) worker.WorkerEnter(*hut);
-        signals.Fire(Managers::GameManager::GameStateChangedSignal{
-            Managers::GameManager::GameState::Gameplay, Managers::GameManager::GameState::PreGameplay});
-        return worker;
-    }
-    FakeTarget& MakeBush(char place, int workerCount = 1) {
-        auto& bush = Put<FakeTarget>(place, true);
-        bush.balance.InteractionTime = 1;
-        bush.balance.WorkerCount = workerCount;
-        ResourceStack food;
-        food.ResourceType = EResourceType::Food;
-        food.ResourceCount = 2;
-        bush.balance.Give = {food};
-        return bush;
-    }
+                       char place, bool hasHome = true, const std::string& facade = "WorkerFacade");
+    FakeTarget& MakeBush(char place, int workerCount = 1);
 
-    void Run(double seconds) {
-        for (int i = 0; i < static_cast<int>(seconds * 50 + 0.5); ++i) {
-            clock.Advance(0.02);
-            engine.Tick();
-        }
-    }
+    void Run(double seconds);
     char PlaceOf(const WorkerFacade& worker) {
         return graph->GetWayPoint(worker.GetTransform().Position())->GetObject().Name()[0];
     }
@@ -160,6 +57,10 @@ protected:
     FakeHut* hut = nullptr;
     FakeInput input;
     std::vector<ETaskStatus> statuses;
+
+private:
+    void DeclareSignals();
+    void BindServices();
 };
 
 }  // namespace Game::Level

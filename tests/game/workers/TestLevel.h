@@ -15,7 +15,7 @@
 #include "game/level/Task.h"
 #include "game/level/TaskSignals.h"
 #include "game/workers/paths/PathGraph.h"
-#include "tests/game/workers/TestPathUtils.h"
+#include "tests/drive/TestPathUtils.h"
 
 namespace Game::Level {
 

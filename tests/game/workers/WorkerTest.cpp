@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/core/flow/GamePauseManager.h"
 #include "tests/game/workers/ClanTest.h"
 
 namespace Game::Level {

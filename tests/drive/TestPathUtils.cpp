@@ -1,27 +1,14 @@
-#pragma once
+#include "tests/drive/TestPathUtils.h"
 
 #include <nlohmann/json.hpp>
-#include <string>
-#include <utility>
-#include <vector>
 
+#include "engine/fields/EnumNames.h"
 #include "engine/scene/ObjectTemplate.h"
-#include "engine/scene/World.h"
-#include "game/level/WayPoint.h"
 
-// Networks of paths as content has them, without a level around.
 namespace Game::Level::TestPathUtils {
 
-struct Point {
-    std::string name;
-    Engine::Vec2 position;
-    EWayPointType type = EWayPointType::Main;
-};
-// The names of two neighbours; it leads both ways.
-using Link = std::pair<std::string, std::string>;
-
-inline std::vector<WayPoint*> CreateWayPoints(Engine::World& world, const std::vector<Point>& points,
-                                              const std::vector<Link>& links) {
+std::vector<WayPoint*> CreateWayPoints(Engine::World& world, const std::vector<Point>& points,
+                                       const std::vector<Link>& links) {
     nlohmann::ordered_json paths{{"name", "Paths"}, {"children", nlohmann::ordered_json::array()}};
     for (auto& point : points) {
         auto neighbours = nlohmann::ordered_json::array();
@@ -39,21 +26,11 @@ inline std::vector<WayPoint*> CreateWayPoints(Engine::World& world, const std::v
     return world.Instantiate(*Engine::ObjectTemplate::Parse(paths.dump(), "paths")).FindAll<WayPoint>(true);
 }
 
-// Whoever walks over it has to clear something away first.
-inline void BlockWayPoint(WayPoint& wayPoint) {
+void BlockWayPoint(WayPoint& wayPoint) {
     wayPoint.AddGameObjectLink(wayPoint.GetObject().GetWorld().CreateObject("Blocker"));
 }
 
-// Two ways lead from 0 to 5, and something stands on each. None leads to 7.
-//
-//        6
-//        |
-//        2*          7
-//       / \.
-//   0--1   4*--5
-//       \ /
-//        3
-inline std::vector<WayPoint*> GetTestWayPoints(Engine::World& world) {
+std::vector<WayPoint*> GetTestWayPoints(Engine::World& world) {
     const std::vector<Point> points{{"0", {0, 0}}, {"1", {1, 0}}, {"2", {2, 1}}, {"3", {2, -1}},
                                     {"4", {3, 0}}, {"5", {4, 0}}, {"6", {2, 2}}, {"7", {10, 10}}};
     const std::vector<Link> links{{"0", "1"}, {"1", "2"}, {"1", "3"}, {"3", "4"},
