@@ -1,4 +1,5 @@
-// Part of every test program that is built with checks: helps the leak checker to report our own leaks only.
+// Part of `drive` and of the test programs that are built with checks: has the leak checker report nothing but our own
+// leaks.
 
 extern "C" {
 
