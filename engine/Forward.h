@@ -10,6 +10,7 @@ class Button;
 class Canvas;
 class CanvasGroup;
 class Clock;
+class CircleCollider;
 class Collider;
 class ColliderSpace;
 class FieldVisitor;

@@ -71,6 +71,11 @@ void CircleCollider::SetRadius(float radius) {
     MarkShapeChanged();
 }
 
+void CircleCollider::SetOffset(Vec2 offset) {
+    _offset = offset;
+    MarkShapeChanged();
+}
+
 void BoxCollider::Fields(FieldVisitor& visit) {
     visit("offset", _offset)("size", _size);
     visit.Check(_size.x > 0 && _size.y > 0, "size", "has to be above 0");

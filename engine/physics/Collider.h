@@ -49,6 +49,8 @@ class CircleCollider final : public Collider {
 public:
     void Fields(FieldVisitor& visit) override;
     void SetRadius(float radius);
+    Vec2 Offset() const { return _offset; }
+    void SetOffset(Vec2 offset);
 
 protected:
     Shape GetShape() const override { return {{_offset}, _radius}; }

@@ -78,6 +78,8 @@ TEST_F(TestSceneTest, WhoBuildsATallHouseIsNotLostBehindIt) {
     Session().Step(60);
     EXPECT_TRUE(isBeside(view.GetObject())) << "afterwards";
     EXPECT_FALSE(isBeside(worker)) << "his next way is as long as before";
+    const auto seen = view.GetPosition();
+    EXPECT_TRUE(worker.Find<Engine::Collider>()->Overlaps({seen.x, seen.y + 0.5f}, 0)) << "to lift him";
 
     ASSERT_TRUE(tasks.TryPushTask(*Session().Find("Objects/Tree1")->Find<ITaskTarget>(), false));
     Session().Step(90);

@@ -4,6 +4,7 @@
 
 #include "engine/animation/SkeletonPlayer.h"
 #include "engine/fields/FieldVisitor.h"
+#include "engine/physics/Collider.h"
 #include "engine/render/Renderer.h"
 #include "engine/time/Clock.h"
 
@@ -11,7 +12,7 @@ namespace Game::Level {
 
 namespace {
 constexpr float height = 1.2f;
-constexpr float speedAside = 2;
+constexpr float speedAside = 4;
 }  // namespace
 
 BRENNVALE_COMPONENT(WorkerView, MapEntity);
@@ -34,6 +35,8 @@ void WorkerView::Awake() {
 
 void WorkerView::Initialize() {
     MapEntity::Initialize();
+    _body = GetObject().Parent()->Find<Engine::CircleCollider>();
+    if (_body) _bodyOffset = _body->Offset();
     _runPlayable = PlayFollowing(_runEffect, {0, 0, 0});
 }
 
@@ -47,12 +50,15 @@ void WorkerView::ShowBeside(const Bounds& picture) {
 }
 
 void WorkerView::Update() {
-    if (_aside != 0 && GetPlace() != _place) _aside = 0;
+    // Also when he was carried off and comes back.
+    const float aside = glm::distance(GetPlace(), _place) < 0.01f ? _aside : 0;
     auto position = GetTransform().LocalPosition();
-    if (position.x == _aside) return;
+    if (position.x == aside) return;
     const float step = speedAside * static_cast<float>(_clock->DeltaTime());
-    position.x += std::clamp(_aside - position.x, -step, step);
+    position.x += std::clamp(aside - position.x, -step, step);
     GetTransform().SetLocalPosition(position);
+    // Whoever wants to lift him touches him where he is seen.
+    if (_body) _body->SetOffset(_bodyOffset + Engine::Vec2(position.x, 0));
 }
 
 void WorkerView::OnDestroy() {

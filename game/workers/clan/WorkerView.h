@@ -24,8 +24,8 @@ public:
     void Update() override;
     void OnDestroy() override;
 
-    // If the picture hides him where he stands, he is shown beside it until he walks on. For his work and his
-    // ways he stays where he is.
+    // If the picture hides him where he stands, he is shown beside it until he walks on, and touched there.
+    // For his work and his ways he stays where he is.
     void ShowBeside(const Bounds& picture);
     void SetVisibility(bool flag) override;
     void SetDirection(eDirection direction) override;
@@ -57,6 +57,8 @@ private:
     // How far beside his place he is shown, and that place.
     float _aside = 0;
     Engine::Vec2 _place{0, 0};
+    Engine::CircleCollider* _body = nullptr;
+    Engine::Vec2 _bodyOffset{0, 0};
 
     FXTemplate _runEffect;
     FXTemplate _teleportEffect;
