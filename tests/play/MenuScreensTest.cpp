@@ -8,6 +8,7 @@
 #include "game/windows/SceneWindowManagers.h"
 #include "tests/play/GameFixture.h"
 #include "tests/support/HttpServer.h"
+#include "tests/support/LogLines.h"
 
 namespace {
 
@@ -69,6 +70,7 @@ TEST_F(MenuScreensTest, FeedbackArrivesAsItWasWrittenOrThePlayerHearsThatItDidNo
 }
 
 TEST_F(MenuScreensTest, AnotherLanguageReachesWhatIsOpen) {
+    const TestSupport::LogLines log;
     BeginWith("{}");
     Session().Execute({"window", "SettingsWindow"});
     const auto text = [&](const char* object, const char* path) {
@@ -78,6 +80,7 @@ TEST_F(MenuScreensTest, AnotherLanguageReachesWhatIsOpen) {
     EXPECT_EQ(text("SettingsWindow", "Panel/Header/Text"), "Einstellungen");
     EXPECT_EQ(text("SettingsWindow", "Panel/Facebook/Text"), "Konto verbinden");
     EXPECT_EQ(text("PlayButton", "Text"), "Spielen");
+    EXPECT_EQ(log.CountOf("no found"), 0) << "texts without a key";
 }
 
 }  // namespace

@@ -43,6 +43,8 @@ void UnlockBoosterWindow::Show() {
 }
 
 void UnlockBoosterWindow::Localize() {
+    // Another language may come before any gift.
+    if (_params.Type == Managers::BoosterManager::BoosterType::None) return;
     const auto& texts = *_localizationSystem;
     _label->SetText(texts._(BuyBoosterWindow::GetText("label", _params.Type)));
     _description->SetText(texts._(BuyBoosterWindow::GetText("description", _params.Type)));
