@@ -18,6 +18,7 @@ class ILevelTime;
 class IMapInput;
 class IPathGraph;
 class IResourceManager;
+class IState;
 class ITaskManager;
 class ITaskTarget;
 class ITimeDisplay;

@@ -7,10 +7,6 @@
 #include "game/level/Forward.h"
 #include "game/tutorials/graph/GraphAction.h"
 
-namespace Game::Level {
-class IState;
-}
-
 namespace Game::FSMCustom {
 
 // Is finished while the level can pay for a map object or has workers who get there, or both; and has for a

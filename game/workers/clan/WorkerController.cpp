@@ -70,13 +70,12 @@ void WorkerController::RunTask(const TaskPointer& task) {
         return;
     }
     const Engine::Vec3 position = target->GetObject().GetTransform().Position();
-    const Engine::Weak<Engine::Object> object(target->GetObject());
-    Then([this, isReturnHome, position, goHomeDelay, object] {
+    Then([this, isReturnHome, position, goHomeDelay] {
         if (!isReturnHome) Deliver(position);
         EndTask(goHomeDelay);
-        // What he has built may be taller than what stood there.
-        if (object) ShowBeside(*object.Get());
     });
+    // What he has built may be taller than what stood there.
+    ThenStandInSight(target->GetObject());
 }
 
 void WorkerController::BeginTask(const TaskPointer& task) {
@@ -111,22 +110,15 @@ void WorkerController::PushPipeline(const TaskPointer& task, ITaskTarget& target
     const auto* settings = provider ? provider->GetBalanceSettings() : nullptr;
     const Entities::BalanceSettings balance = settings ? *settings : Entities::BalanceSettings();
     const auto interactionType = static_cast<float>(balance.InteractionType);
-    // Who works behind something taller than he is would be lost there.
-    const auto standInSight = [this, object = Engine::Weak<Engine::Object>(target.GetObject())] {
-        if (object) ShowBeside(*object.Get());
-    };
+    if (isPrimary) _services.taskManager.SetTaskStatus(task, ETaskStatus::Preparing);
+    PushMovement(target);
+    ThenStandInSight(target.GetObject());
+    if (isPrimary) ThenSetStatus(task, ETaskStatus::WaitingOthers);
+    Push(Steps().WaitForOtherWorkers(task));
     if (!isPrimary) {
-        PushMovement(target);
-        Then(standInSight);
-        Push(Steps().WaitForOtherWorkers(task));
         Push(Steps().SecondaryInteract(balance.InteractionTime, interactionType, interactable, multiplier));
         return;
     }
-    _services.taskManager.SetTaskStatus(task, ETaskStatus::Preparing);
-    PushMovement(target);
-    Then(standInSight);
-    ThenSetStatus(task, ETaskStatus::WaitingOthers);
-    Push(Steps().WaitForOtherWorkers(task));
     ThenSetStatus(task, ETaskStatus::Running);
     Push(Steps().Interact(balance.InteractionTime, interactionType, interactable, multiplier));
 }
@@ -135,8 +127,11 @@ void WorkerController::PushMovement(ITaskTarget& target) {
     Push(Steps().MoveToObject(target.GetObject(), normalWalk, false));
 }
 
-void WorkerController::ShowBeside(const Engine::Object& object) {
-    if (const auto* picture = object.Find<IBounds>()) GetWorker().GetView().ShowBeside(picture->GetBounds());
+void WorkerController::ThenStandInSight(const Engine::Object& object) {
+    Then([this, object = Engine::Weak<const Engine::Object>(object)] {
+        const auto* picture = object ? object->Find<IBounds>() : nullptr;
+        if (picture) GetWorker().GetView().ShowBeside(picture->GetBounds());
+    });
 }
 
 void WorkerController::Deliver(const Engine::Vec3& position) {

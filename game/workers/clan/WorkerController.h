@@ -96,7 +96,8 @@ private:
     virtual void PushMovement(ITaskTarget& target);
     void SetState(EWorkerState state);
     void TakeLoad(const ITaskTarget& target);
-    void ShowBeside(const Engine::Object& object);
+    // Behind something taller than he is he would be lost.
+    void ThenStandInSight(const Engine::Object& object);
     void Deliver(const Engine::Vec3& position);
     void EndTask(float goHomeDelay);
     void CarryHome();
