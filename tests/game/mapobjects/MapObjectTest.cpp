@@ -4,10 +4,8 @@
 
 #include "engine/app/Lifecycle.h"
 #include "engine/render/RenderPipeline.h"
-#include "game/persistence/save/SaveSignals.h"
 #include "game/shared/CountChangedSignals.h"
 #include "game/shared/LogSystem.h"
-#include "tests/game/workers/ClanInstaller.h"
 
 namespace Game::MapObjects {
 
@@ -29,11 +27,16 @@ ResourceStacks ReadStacks(const std::string& text) {
 
 MapObjectTest::MapObjectTest(const std::string& stock) {
     MakeRow(7);
-    saves.Start();
     DeclareSignals();
     gameManager.Construct(gameStates, signals, saves.Saves(), {},
                           saves.container.Resolve<Systems::LogSystem>());
-    BindServices(stock);
+    engine.BindInstance<Engine::IAssetSource>(assets);
+    engine.Bind<Engine::RenderPipeline>();
+    assets.all["Worker"] = Engine::ObjectTemplate::Parse(
+        R"({"name": "Worker", "components": [{"type": "Context"}, {"type": "WorkerInstaller"}, {"type": "WorkerFacade"}],
+            "children": [{"name": "View", "components": [{"type": "WorkerView"}]}]})",
+        "Worker");
+    BindClan(ReadStacks(stock), {{{"Type", "Worker"}, {"Prefab", "Worker"}}});
     engine.InjectAll();
     engine.InitializeAll();
     ChangeState(GameState::Gameplay);
@@ -41,19 +44,12 @@ MapObjectTest::MapObjectTest(const std::string& stock) {
 
 void MapObjectTest::DeclareSignals() {
     signals.Declare<Engine::BackgroundSignal>();
-    signals.Declare<GameStateChangedSignal>();
-    signals.Declare<GamePauseChangedSignal>();
-    signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
     signals.Declare<Managers::BonusManager::BonusCountChangedSignal>();
-    signals.Declare<ResourceChangedSignal>();
-    signals.Declare<InputPreDownSignal>();
     signals.Declare<InputDownSignal>();
     signals.Declare<InputUpSignal>();
-    signals.Declare<InputOverSignal>();
     signals.Declare<StartBonusSignal>();
     signals.Declare<StopBonusSignal>();
     signals.Declare<CancelBonusSignal>();
-    signals.Declare<UpdateBonusSignal>();
     signals.Declare<HammerBonusApplied>();
     signals.Declare<PostHammerBonusApplied>();
     signals.Declare<RestoreableStartRestoreSignal>();
@@ -65,35 +61,6 @@ void MapObjectTest::DeclareSignals() {
     signals.Declare<CooldownStopSignal>();
     signals.Declare<ResourcesSelectingSignal>();
     signals.Declare<ResourcesSelectedSignal>();
-}
-
-void MapObjectTest::BindServices(const std::string& stock) {
-    engine.BindInstance<Engine::IAssetSource>(assets);
-    engine.Bind<Engine::RenderPipeline>();
-    engine.BindInstance(clock);
-    engine.BindInstance(world);
-    engine.BindInstance(world.CreateObject("Level"));
-    engine.BindInstance<IPathGraph>(*graph);
-    engine.BindInstance(saves.Saves());
-    engine.BindInstance(device);
-    engine.BindInstance(tweens);
-    engine.BindInstance(random);
-    engine.BindInstance(colliders);
-    engine.BindInstance(gameManager);
-    engine.Bind<GamePauseManager>();
-    engine.Signals().Declare<Managers::SaveManager::ProfileReplacedSignal>();
-    engine.Bind<Managers::AudioManager::AudioSettings>();
-    engine.Bind<Managers::AudioManager::AudioManager>();
-    engine.Bind<Managers::AlignManager::AlignManager>();
-    engine.BindValue(Managers::LevelSettingsManager::PlayedLevel());
-    assets.all["Worker"] = Engine::ObjectTemplate::Parse(
-        R"({"name": "Worker", "components": [{"type": "Context"}, {"type": "WorkerInstaller"}, {"type": "WorkerFacade"}],
-            "children": [{"name": "View", "components": [{"type": "WorkerView"}]}]})",
-        "Worker");
-    engine.Bind<ResourceManager>().As<IResourceManager>().From([stock](Engine::Container& container) {
-        return std::make_unique<ResourceManager>(container.Signals(), ReadStacks(stock));
-    });
-    InstallClan(engine, {{{"Type", "Worker"}, {"Prefab", "Worker"}}});
 }
 
 // ---- Content

@@ -5,17 +5,9 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
-#include "engine/audio/AudioDevice.h"
-#include "engine/base/Random.h"
-#include "engine/physics/ColliderSpace.h"
-#include "engine/tween/TweenRunner.h"
-#include "game/core/audio/AudioManager.h"
-#include "game/core/flow/AlignManager.h"
-#include "game/core/flow/GameManager.h"
 #include "game/core/flow/GamePauseManager.h"
 #include "game/core/flow/GameStateEntity.h"
 #include "game/core/flow/IGameStateFactory.h"
-#include "game/core/flow/PlayedLevel.h"
 #include "game/level/Bars.h"
 #include "game/level/Bonuses.h"
 #include "game/level/IAIFacade.h"
@@ -26,12 +18,7 @@
 #include "game/workers/registries/BuildingManager.h"
 #include "game/workers/registries/InteractableManager.h"
 #include "game/workers/registries/WorkerManager.h"
-#include "game/workers/tasks/ResourceManager.h"
-#include "game/workers/tasks/TaskManager.h"
-#include "tests/game/persistence/SavingRoot.h"
-#include "tests/game/workers/TestLevel.h"
-#include "tests/support/LogLines.h"
-#include "tests/support/TemporaryFolder.h"
+#include "tests/game/workers/ClanLevel.h"
 
 namespace Game::MapObjects {
 
@@ -42,7 +29,7 @@ using namespace Managers::GameManager;
 //
 //     MakeObject('D', "ForwardStateController", {State("BaseState", {{"Cost", Stacks("3 Food")}}),
 //     Cleared()});
-class MapObjectTest : public TestLevel {
+class MapObjectTest : public ClanLevel {
 protected:
     using Json = nlohmann::ordered_json;
 
@@ -66,9 +53,6 @@ protected:
     void Tap(StateController& object) { signals.Fire(Level::InputDownSignal{&object.GetObject()}); }
     void ChangeState(GameState state) { gameManager.ChangeState(state); }
     void SetPaused(bool flag) { engine.Resolve<GamePauseManager>().SetGamePaused(flag); }
-    int Stock(EResourceType type) { return engine.Resolve<IResourceManager>().GetResourceCount(type); }
-    int Food() { return Stock(EResourceType::Food); }
-    ITaskManager& Tasks() { return engine.Resolve<ITaskManager>(); }
     // Counts a signal from now on.
     template <class Signal>
     std::shared_ptr<int> Count() {
@@ -91,20 +75,11 @@ protected:
         }
     };
 
-    TestSupport::LogLines log;
-    TestSupport::TemporaryFolder folder;
-    TestSupport::SavingRoot saves{folder.Path()};
-    Engine::AudioDevice device{Engine::AudioOutputKind::Silent};
-    Engine::TweenRunner tweens;
-    Engine::Random random{1};
-    Engine::ColliderSpace colliders;
     Assets assets;
     States gameStates;
-    GameManager gameManager;
 
 private:
     void DeclareSignals();
-    void BindServices(const std::string& stock);
 };
 
 }  // namespace Game::MapObjects

@@ -2,16 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/physics/ColliderSpace.h"
 #include "engine/scene/ObjectTemplate.h"
-#include "game/core/audio/AudioManager.h"
-#include "game/core/flow/AlignManager.h"
-#include "game/core/flow/GamePauseManager.h"
-#include "game/core/flow/PlayedLevel.h"
-#include "game/level/Bonuses.h"
-#include "game/persistence/save/SaveSignals.h"
 #include "game/workers/registries/BuildingManager.h"
-#include "tests/game/workers/ClanInstaller.h"
 
 namespace Game::Level {
 
@@ -35,52 +27,17 @@ ClanTest::ClanTest() {
                {"F", {5, 0}}},
               {"HA", "AB", "BC", "CD", "DE", "EF"});
     hut = &Put<FakeHut>('H', true);
-    saves.Start();
-    DeclareSignals();
-    BindServices();
+    signals.Declare<InputPreMovedSignal>();
+    signals.Declare<InputPreUpSignal>();
+    engine.BindInstance<IMapInput>(input);
+    engine.Bind<FakeTutorial>().As<ITutorialOverlay>();
+    engine.BindValue(InputManagerSettings());
+    BindClan({}, nlohmann::ordered_json::array());
     signals.Subscribe<TaskStatusChangedSignal>(
         engine.GetLifetime(), [this](auto& signal) { statuses.push_back(signal.ETaskStatus); });
     engine.InjectAll();
     engine.InitializeAll();
     engine.Resolve<IBuildingManager>().RegisterBuilding(*hut);
-}
-
-void ClanTest::DeclareSignals() {
-    signals.Declare<Managers::GameManager::GameStateChangedSignal>();
-    signals.Declare<Managers::GameManager::GamePauseChangedSignal>();
-    signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
-    signals.Declare<ResourceChangedSignal>();
-    signals.Declare<InputOverSignal>();
-    signals.Declare<InputPreDownSignal>();
-    signals.Declare<InputPreMovedSignal>();
-    signals.Declare<InputPreUpSignal>();
-    signals.Declare<UpdateBonusSignal>();
-}
-
-void ClanTest::BindServices() {
-    engine.BindInstance(clock);
-    engine.BindInstance(world);
-    engine.BindInstance(world.CreateObject("Level"));
-    engine.BindInstance<IPathGraph>(*graph);
-    engine.BindInstance(saves.Saves());
-    engine.BindInstance(device);
-    engine.BindInstance(tweens);
-    engine.BindInstance(random);
-    engine.Bind<Engine::ColliderSpace>();
-    engine.BindInstance(gameManager);
-    engine.Bind<Managers::GameManager::GamePauseManager>();
-    engine.Signals().Declare<Managers::SaveManager::ProfileReplacedSignal>();
-    engine.Bind<Managers::AudioManager::AudioSettings>();
-    engine.Bind<Managers::AudioManager::AudioManager>();
-    engine.Bind<Managers::AlignManager::AlignManager>();
-    engine.BindValue(Managers::LevelSettingsManager::PlayedLevel());
-    engine.Bind<ResourceManager>().As<IResourceManager>().From([](Engine::Container& container) {
-        return std::make_unique<ResourceManager>(container.Signals(), ResourceStacks());
-    });
-    engine.BindInstance<IMapInput>(input);
-    engine.Bind<FakeTutorial>().As<ITutorialOverlay>();
-    engine.BindValue(InputManagerSettings());
-    InstallClan(engine);
 }
 
 WorkerFacade& ClanTest::Make(const std::string& installer, const std::string& type, const std::string& view,

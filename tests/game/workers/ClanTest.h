@@ -1,17 +1,8 @@
 #pragma once
 
-#include "engine/audio/AudioDevice.h"
-#include "engine/base/Random.h"
-#include "engine/tween/TweenRunner.h"
-#include "game/core/flow/GameManager.h"
 #include "game/level/Input.h"
 #include "game/workers/clan/WorkerFacade.h"
-#include "game/workers/tasks/ResourceManager.h"
-#include "game/workers/tasks/TaskManager.h"
-#include "tests/game/persistence/SavingRoot.h"
-#include "tests/game/workers/TestLevel.h"
-#include "tests/support/LogLines.h"
-#include "tests/support/TemporaryFolder.h"
+#include "tests/game/workers/ClanLevel.h"
 
 namespace Game::Level {
 
@@ -29,7 +20,7 @@ public:
 };
 
 // Real workers in a small valley: the hut H, the place before it A, and a path B C D E F.
-class ClanTest : public TestLevel {
+class ClanTest : public ClanLevel {
 protected:
     ClanTest();
 
@@ -44,23 +35,10 @@ protected:
     char PlaceOf(const WorkerFacade& worker) {
         return graph->GetWayPoint(worker.GetTransform().Position())->GetObject().Name()[0];
     }
-    int Food() { return engine.Resolve<IResourceManager>().GetResourceCount(EResourceType::Food); }
-    ITaskManager& Tasks() { return engine.Resolve<ITaskManager>(); }
 
-    TestSupport::LogLines log;
-    TestSupport::TemporaryFolder folder;
-    TestSupport::SavingRoot saves{folder.Path()};
-    Engine::AudioDevice device{Engine::AudioOutputKind::Silent};
-    Engine::TweenRunner tweens;
-    Engine::Random random{1};
-    Managers::GameManager::GameManager gameManager;
     FakeHut* hut = nullptr;
     FakeInput input;
     std::vector<ETaskStatus> statuses;
-
-private:
-    void DeclareSignals();
-    void BindServices();
 };
 
 }  // namespace Game::Level
