@@ -8,6 +8,7 @@
 #include "engine/audio/AudioDevice.h"
 #include "engine/time/Clock.h"
 #include "game/core/flow/GamePauseManager.h"
+#include "game/shared/LoadingSignals.h"
 
 namespace Game::Managers::AudioManager {
 
@@ -44,6 +45,7 @@ AudioManager::AudioManager(Engine::AudioDevice& device, Engine::TweenRunner& twe
 void AudioManager::Initialize() {
     _signalBus.Subscribe<AudioSettingsUpdatedSignal>(this, &AudioManager::OnAudioSettingsUpdated);
     _signalBus.Subscribe<GameManager::GamePauseChangedSignal>(this, &AudioManager::OnGamePauseChanged);
+    _signalBus.Subscribe<UI::LoadingLevelPrepareSignal>(this, &AudioManager::OnSceneGone);
     OnAudioSettingsUpdated({_audioSettings.GetSoundEnabled(), _audioSettings.GetMusicEnabled()});
 }
 
@@ -55,6 +57,13 @@ void AudioManager::OnAudioSettingsUpdated(const AudioSettingsUpdatedSignal& sign
 void AudioManager::OnGamePauseChanged(const GameManager::GamePauseChangedSignal& signal) {
     for (auto* sounds : {&_playing, &_withTimeout}) {
         for (auto& sound : *sounds) sound.audio->OnGamePauseChanged(signal.Flag);
+    }
+}
+
+void AudioManager::OnSceneGone() {
+    for (auto* sounds : {&_playing, &_withTimeout}) {
+        while (EndFirst(*sounds, [](const Sound& sound) { return !sound.audio->GetIgnorePause(); })) {
+        }
     }
 }
 

@@ -36,8 +36,9 @@ struct PlaySettings {
     bool IsAutoDespawn = true;
 };
 
-// Plays every sound of the game, and follows the player's switches and the game's pause. At most one finished
-// sound and one whose time is over are put away each frame.
+// Plays every sound of the game, and follows the player's switches and the game's pause. What stands still in
+// the pause belongs to a level and ends with it. At most one finished sound and one whose time is over are
+// put away each frame.
 class AudioManager final : public Engine::IInitializable, public Engine::ITickable {
 public:
     AudioManager(Engine::AudioDevice& device, Engine::TweenRunner& tweens, Engine::Random& random,
@@ -63,6 +64,7 @@ private:
 
     void OnAudioSettingsUpdated(const AudioSettingsUpdatedSignal& signal);
     void OnGamePauseChanged(const GameManager::GamePauseChangedSignal& signal);
+    void OnSceneGone();
     std::unique_ptr<PlayableAudio> MakeSound() const;
     // So that no two strokes of an axe sound the same.
     void Vary(PlayableAudio& audio);

@@ -37,6 +37,7 @@ public:
     float GetVolume() const { return _source.Volume(); }
     void SetVolume(float volume) { _source.SetVolume(volume); }
     void SetPitch(float pitch) { _source.SetPitch(pitch); }
+    bool GetIgnorePause() const { return _isIgnorePause; }
     void SetIgnorePause(bool isIgnorePause) { _isIgnorePause = isIgnorePause; }
     bool GetAutoDespawn() const { return _isAutoDespawn; }
     void SetAutoDespawn(bool isAutoDespawn) { _isAutoDespawn = isAutoDespawn; }

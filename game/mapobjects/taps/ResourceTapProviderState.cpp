@@ -8,8 +8,12 @@
 #include "game/core/audio/AudioManager.h"
 #include "game/level/Bars.h"
 #include "game/mapobjects/taps/ResourceTap.h"
+#include "game/shared/GameSignals.h"
 
 namespace Game::MapObjects {
+
+using Managers::GameManager::GameState;
+using Managers::GameManager::GameStateChangedSignal;
 
 BRENNVALE_COMPONENT(ResourceTapProviderState, ResourceProviderState);
 
@@ -18,6 +22,11 @@ void ResourceTapProviderState::Fields(Engine::FieldVisitor& visit) {
     visit("ResourceDropSettings", _drop);
     visit.Check(static_cast<bool>(_drop.ResourcePrefab), "ResourceDropSettings",
                 "needs a ResourcePrefab to throw");
+}
+
+void ResourceTapProviderState::Init() {
+    ResourceProviderState::Init();
+    Services().signals.Subscribe<GameStateChangedSignal>(this, &ResourceTapProviderState::OnGameStateChanged);
 }
 
 void ResourceTapProviderState::Enter() {
@@ -49,6 +58,11 @@ void ResourceTapProviderState::RestartProvider() {
                                        {.PlayMode = Managers::AudioManager::EPlayMode::Loop});
     Services().signals.TryFire(RestoreableTapStartSignal{
         *this, GetBalanceSettings()->Give.front().ResourceType, Period(), CurrentMultiplier()});
+}
+
+// Nothing more comes of its work then.
+void ResourceTapProviderState::OnGameStateChanged(const GameStateChangedSignal& signal) {
+    if (signal.NewGameState == GameState::Victory) StopWorkSound();
 }
 
 void ResourceTapProviderState::StopWorkSound() {

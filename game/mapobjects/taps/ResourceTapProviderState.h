@@ -3,6 +3,7 @@
 #include "engine/render/Sprite.h"
 #include "game/core/audio/PlayableAudio.h"
 #include "game/mapobjects/sources/ResourceProviderState.h"
+#include "game/shared/Forward.h"
 
 namespace Game::MapObjects {
 
@@ -25,6 +26,7 @@ struct ResourceDropSettings {
 class ResourceTapProviderState final : public ResourceProviderState, public IResourceDropSettingsProvider {
 public:
     void Fields(Engine::FieldVisitor& visit) override;
+    void Init() override;
     void Enter() override;
     void Exit() override;
     void Tick() override;
@@ -41,6 +43,7 @@ protected:
 
 private:
     void RestartProvider();
+    void OnGameStateChanged(const Managers::GameManager::GameStateChangedSignal& signal);
     void StopWorkSound();
     std::vector<Vec3> GetFlight() const;
 

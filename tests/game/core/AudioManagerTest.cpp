@@ -22,6 +22,7 @@
 #include "game/core/flow/GamePauseManager.h"
 #include "game/persistence/packs/IBundleProvider.h"
 #include "game/records/ResourceStack.h"
+#include "game/shared/LoadingSignals.h"
 #include "tests/game/persistence/SavingRoot.h"
 #include "tests/support/LogLines.h"
 #include "tests/support/OggFile.h"
@@ -71,6 +72,7 @@ protected:
         auto& signals = root.container.Signals();
         signals.Declare<GamePauseChangedSignal>();
         signals.Declare<GameStateChangedSignal>();
+        signals.Declare<Game::UI::LoadingLevelPrepareSignal>();
         signals.Declare<AudioSettingsUpdatedSignal>();
         signals.Declare<UIAudioPlaySignal>();
         signals.Declare<UIAudioPlaySignalMusicCrowdingOut>();
@@ -127,6 +129,17 @@ TEST_F(AudioManagerTest, APausedSoundIsKeptAndGoesOn) {
     EXPECT_TRUE(paused);
     Run(0.3);
     EXPECT_FALSE(paused);
+}
+
+TEST_F(AudioManagerTest, WhatStandsStillInThePauseEndsWithItsLevel) {
+    const auto steps = Audio().Play(MakeClip(5), {.PlayMode = EPlayMode::Loop});
+    const auto voice = Audio().Play(MakeClip(5), {});
+    const auto music = Audio().Play(MakeClip(5), {.IsIgnorePause = true});
+    SetPaused(true);
+    root.container.Signals().Fire(Game::UI::LoadingLevelPrepareSignal{});
+    EXPECT_FALSE(steps);
+    EXPECT_FALSE(voice);
+    EXPECT_TRUE(music);
 }
 
 TEST_F(AudioManagerTest, TimeoutsStandStillInThePause) {

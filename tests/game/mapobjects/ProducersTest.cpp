@@ -1,6 +1,8 @@
 #include "engine/animation/SkeletonPlayer.h"
+#include "engine/audio/AudioClip.h"
 #include "game/mapobjects/taps/ResourceTap.h"
 #include "tests/game/mapobjects/MapObjectTest.h"
+#include "tests/support/OggFile.h"
 
 namespace Game::MapObjects {
 namespace {
@@ -16,11 +18,13 @@ protected:
         assets.all["Hen"] = Engine::SkeletonData::Parse(
             R"({"bones": {"body": {}}, "slots": {}, "skins": {"default": {}}, "animations": {"work": {"duration": 1}}})",
             "Hen");
+        assets.all["Rattle"] = rattle;
     }
     StateController& MakeHen(const std::string& handler) {
         auto state =
             State("ResourceTapProviderState", {{"FloatParam0", 4}, {"Give", Stacks("1 Food")}},
-                  {{"ResourceDropSettings", {{"ResourcePrefab", "Egg"}, {"EndDropPosition", {1, 0, 0}}}}});
+                  {{"ResourceDropSettings", {{"ResourcePrefab", "Egg"}, {"EndDropPosition", {1, 0, 0}}}},
+                   {"AudioSettings", {{"Interaction", "Rattle"}}}});
         Json object{
             {"name", "Hen"},
             {"components",
@@ -43,6 +47,9 @@ protected:
     static float SpeedOf(const StateController& hen) {
         return hen.GetObject().FindInChildren<Engine::SkeletonPlayer>(true)->GetCurrentEntry()->TimeScale();
     }
+
+    const std::shared_ptr<const Engine::AudioClip> rattle =
+        Engine::AudioClip::FromOgg("Rattle", TestSupport::MakeOgg(1, 8000));
 };
 
 TEST_F(ProducersTest, TheNextOneComesAfterTheLastWasPickedUp) {
@@ -66,6 +73,24 @@ TEST_F(ProducersTest, TheNextOneComesAfterTheLastWasPickedUp) {
     Run(0.3);
     EXPECT_TRUE(Egg());
     EXPECT_EQ(SpeedOf(hen), 0);
+}
+
+TEST_F(ProducersTest, WorkIsHeardUntilItEndsOrTheLevelIsWon) {
+    MakeHen("SkeletonAnimationProducingHandler");
+    Run(0.1);
+    const auto silent = rattle.use_count();
+    const auto pickUp = [&] {
+        Tap(*Egg());
+        Run(0.1);
+    };
+    pickUp();
+    EXPECT_GT(rattle.use_count(), silent);
+    Run(5);
+    EXPECT_EQ(rattle.use_count(), silent);
+    pickUp();
+    EXPECT_GT(rattle.use_count(), silent);
+    ChangeState(GameState::Victory);
+    EXPECT_EQ(rattle.use_count(), silent);
 }
 
 TEST_F(ProducersTest, APictureStandsThereUntilTheSkeletonWorks) {

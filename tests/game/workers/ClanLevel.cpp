@@ -11,6 +11,7 @@
 #include "game/level/Bonuses.h"
 #include "game/level/Input.h"
 #include "game/persistence/save/SaveSignals.h"
+#include "game/shared/LoadingSignals.h"
 #include "tests/drive/TestContextInstaller.h"
 
 namespace Game::Level {
@@ -33,6 +34,7 @@ ClanLevel::ClanLevel() {
     saves.Start();
     signals.Declare<Managers::GameManager::GameStateChangedSignal>();
     signals.Declare<Managers::GameManager::GamePauseChangedSignal>();
+    signals.Declare<UI::LoadingLevelPrepareSignal>();
     signals.Declare<Managers::SaveManager::ProfileReplacedSignal>();
     signals.Declare<Managers::AudioManager::AudioSettingsUpdatedSignal>();
     signals.Declare<ResourceChangedSignal>();
