@@ -74,6 +74,13 @@ std::unique_ptr<PlayableAudio> AudioManager::MakeSound() const {
 Engine::Weak<PlayableAudio> AudioManager::Play(std::shared_ptr<const Engine::AudioClip> clip,
                                                const PlaySettings& settings) {
     if (!clip) return nullptr;
+    if (settings.PlayMode == EPlayMode::Single && !IsUntuned(*clip)) {
+        const auto same = std::ranges::find_if(_playing, [&](const Sound& sound) {
+            return sound.frame == _clock.Frame() && sound.settings == settings &&
+                   sound.audio->GetAudioClip() == clip;
+        });
+        if (same != _playing.end()) return Engine::Weak(*same->audio);
+    }
     if (_pool.empty()) _pool.push_back(MakeSound());
     auto audio = std::move(_pool.back());
     _pool.pop_back();
@@ -88,7 +95,7 @@ Engine::Weak<PlayableAudio> AudioManager::Play(std::shared_ptr<const Engine::Aud
     audio->Reinitialize(std::move(clip));
 
     Engine::Weak<PlayableAudio> started(*audio);
-    (settings.Timeout > 0 ? _withTimeout : _playing).push_back({std::move(audio), settings.Timeout});
+    (settings.Timeout > 0 ? _withTimeout : _playing).push_back({std::move(audio), settings, _clock.Frame()});
     return started;
 }
 
@@ -112,7 +119,8 @@ void AudioManager::Stop(const Engine::AudioClip& clip) {
 
 void AudioManager::Tick() {
     if (!_gamePauseManager.IsPaused()) {
-        EndFirst(_withTimeout, [this](Sound& sound) { return (sound.rest -= _clock.DeltaTime()) < 0; });
+        EndFirst(_withTimeout,
+                 [this](Sound& sound) { return (sound.settings.Timeout -= _clock.DeltaTime()) < 0; });
     }
     EndFirst(_playing,
              [](Sound& sound) { return sound.audio->GetAutoDespawn() && !sound.audio->IsPlaying(); });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <vector>
@@ -34,6 +35,8 @@ struct PlaySettings {
     float Pitch = 1;
     // False keeps a finished sound until somebody stops it.
     bool IsAutoDespawn = true;
+
+    bool operator==(const PlaySettings&) const = default;
 };
 
 // Plays every sound of the game, and follows the player's switches and the game's pause. What stands still in
@@ -48,7 +51,9 @@ public:
     void Initialize() override;
     void Tick() override;
 
-    // Empty without a clip, and from the moment the sound has ended.
+    // Empty without a clip, and from the moment the sound has ended. What starts several times in one frame
+    // plays once: the same wave on top of itself would only be louder. Loops, which each have an end of their
+    // own, and sounds that vary all play.
     Engine::Weak<PlayableAudio> Play(std::shared_ptr<const Engine::AudioClip> clip,
                                      const PlaySettings& settings);
     void Stop(const Engine::Weak<PlayableAudio>& sound);
@@ -58,7 +63,10 @@ public:
 private:
     struct Sound {
         std::unique_ptr<PlayableAudio> audio;
-        float rest = 0;
+        // Its time-out counts down.
+        PlaySettings settings;
+        // In which it started.
+        std::uint64_t frame = 0;
     };
     using Sounds = std::vector<Sound>;
 

@@ -207,6 +207,17 @@ TEST_F(AudioManagerTest, CoinsThatFollowEachOtherClimb) {
     EXPECT_DOUBLE_EQ(lengthOfTheLast(), first);
 }
 
+TEST_F(AudioManagerTest, WhatStartsTwiceInAFramePlaysOnce) {
+    const auto clip = MakeClip(1);
+    const auto first = Audio().Play(clip, {});
+    EXPECT_EQ(Audio().Play(clip, {}), first);
+    EXPECT_NE(Audio().Play(clip, {.IsIgnorePause = true}), first) << "the pause would silence it";
+    EXPECT_NE(Audio().Play(clip, {.PlayMode = EPlayMode::Loop}), first);
+    // A slow sound card has not begun yet.
+    root.Frame(0.01);
+    EXPECT_NE(Audio().Play(clip, {}), first);
+}
+
 TEST_F(AudioManagerTest, TheSwitchesAreSavedAndMuteTheirMixers) {
     auto& settings = root.container.Resolve<AudioSettings>();
     settings.SetSoundEnabled(false);
