@@ -1,3 +1,5 @@
+#include "engine/assets/Assets.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Label.h"
@@ -358,10 +360,18 @@ TEST_F(MapObjectsTest, CloudsAndDinosaursLiveAndPortalsLeadOn) {
     Play(93);
     const TestSupport::LogLines log;
     const int food = Stock(EResourceType::Food);
+    const auto entering =
+        Get<Engine::Assets>().FindAsset(typeid(Engine::AudioClip), "audio/Objects/PortalIn");
+    const auto silent = entering.use_count();
+    long loudest = 0;
     // It stands where only the portals lead.
     Tap("Objects/Treasure");
-    Session().Step(20 * 60);
+    for (int frame = 0; frame < 20 * 60; ++frame) {
+        Session().Step(1);
+        loudest = std::max(loudest, entering.use_count() - silent);
+    }
     EXPECT_GT(Stock(EResourceType::Food), food);
+    EXPECT_EQ(loudest, 1) << "heard once each time";
 
     Tap("Objects/Geyser");
     Session().Step(20 * 60);

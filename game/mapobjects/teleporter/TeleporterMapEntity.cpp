@@ -144,8 +144,10 @@ void TeleporterMapEntity::OnCentral(IAIFacade& worker, TeleportState& portal) {
 void TeleporterMapEntity::Hide(IAIFacade& worker, TeleportState& portal, EState state) {
     if (auto* view = worker.GetViewController()) view->SetVisibility(false);
     worker.GetMovementController().SetTeleportMultiplier(_isInstantMoving ? instantMultiplier : 1);
-    portal.Enter();
-    _teleport[&worker] = state;
+    auto& seen = _teleport[&worker];
+    // Not again on his way inside.
+    if (seen == EState::Outer) portal.Enter();
+    seen = state;
 }
 
 void TeleporterMapEntity::Show(IAIFacade& worker, TeleportState& portal) {
