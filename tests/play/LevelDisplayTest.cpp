@@ -11,6 +11,7 @@
 #include "game/hud/goals/GoalAttentionManager.h"
 #include "game/level/Bars.h"
 #include "game/level/Bonuses.h"
+#include "game/level/IResourceManager.h"
 #include "game/level/ITaskManager.h"
 #include "game/level/IWorkerHandlerProvider.h"
 #include "game/level/Input.h"
@@ -144,6 +145,19 @@ TEST_F(LevelDisplayTest, ARefusedOrderSaysWhatIsMissingUntilTheGameGoesOn) {
         TaskCreatedSignal{std::make_shared<Task>(bridge, ResourceStacks(), 0.f, false, ETaskType::Sync)});
     Play(0.4);
     EXPECT_EQ(Texts("Hints"), "") << "it is done now";
+}
+
+TEST_F(LevelDisplayTest, OnlyCountersOfWhatIsMissingFlashWhenAnOrderIsRefused) {
+    auto& level = Session().Find("GameSceneContext")->Find<Engine::Context>()->GetContainer();
+    level.Resolve<IResourceManager>().Push({{1, EResourceType::Food}});
+    const ResourceStacks price{{1, EResourceType::Food}, {1, EResourceType::Wood}};
+    Signals().Fire(
+        TaskCreationFailedNotEnoughResourcesSignal{*Session().Find("Bridge")->Find<ITaskTarget>(), price});
+    Play(0.2);
+    std::vector<bool> isRed;
+    for (auto& slot : Node("Static/ResourceDisplay").Children())
+        isRed.push_back(slot->Find<Engine::UiImage>()->GetColor().g < 0.9f);
+    EXPECT_THAT(isRed, ElementsAre(false, true)) << "food, wood";
 }
 
 TEST_F(LevelDisplayTest, AMissingDinosaurIsNotShownAsAWorker) {

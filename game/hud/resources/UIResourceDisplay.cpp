@@ -79,9 +79,8 @@ void UIResourceDisplaySlot::OnResourceChanged() {
 }
 
 void UIResourceDisplaySlot::OnNotEnough(const Level::TaskCreationFailedNotEnoughResourcesSignal& signal) {
-    bool isMissing =
-        std::ranges::any_of(signal.Stacks, [this](auto& stack) { return stack.ResourceType == _type; });
-    if (!isMissing) return;
+    auto missing = _resourceManager->GetNotEnoughResources(signal.Stacks);
+    if (std::ranges::find(missing, _type, &Level::ResourceStack::ResourceType) == missing.end()) return;
     if (!_flash.IsRunning()) Flash(2);
     if (_level->Index <= lastLevelWithArrow) ShakeArrow();
 }
