@@ -154,12 +154,6 @@ void StateController::SendFsmEvent(std::string_view name) const {
     if (auto* graph = GetObject().Find<IObjectGraph>()) graph->SendEvent(name);
 }
 
-void StateController::LowerLayer(int count) {
-    if (std::exchange(_isLowered, true)) return;
-    SetVirtualSortingLayer(static_cast<Managers::AlignManager::EVirtualLayer>(
-        static_cast<int>(GetVirtualSortingLayer()) - count));
-}
-
 // ---- Work
 
 EWorkerType StateController::GetWorkerType() const {

@@ -194,8 +194,6 @@ protected:
     // The others are scenery from now on.
     template <class T>
     void KeepStates();
-    // Further back by so many layers. Only once: some objects come to their last state again and again.
-    void LowerLayer(int count);
 
     // The current state as something else, or null. Asked many times a frame, so what it can do is
     // remembered.
@@ -246,7 +244,6 @@ private:
     WayPoint* _wayPoint = nullptr;
     bool _isLight = false;
     bool _isLightRestorable = false;
-    bool _isLowered = false;
     bool _isGone = false;
 };
 

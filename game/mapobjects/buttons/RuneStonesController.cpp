@@ -43,7 +43,6 @@ void RuneStonesController::Accept(IButton& button) {
     button.Complete();
     if (!IsFinished()) return;
     DetachFromPath();
-    LowerLayer(2);
     if (_collider) _collider->SetEnabled(false);
     Signals().Fire(StateChangedSignal{});
 }

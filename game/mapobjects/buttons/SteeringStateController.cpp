@@ -43,11 +43,6 @@ void SteeringStateController::OnInteractionFinished(int multiplier) {
     NextState();
 }
 
-void SteeringStateController::NextState() {
-    StateController::NextState();
-    if (IsLastState()) LowerLayer(1);
-}
-
 // ---- ReturnSteeringStateController
 
 void ReturnSteeringStateController::OnPressed(IButton&) {

@@ -6,14 +6,13 @@
 namespace Game::MapObjects {
 
 // Moved by buttons elsewhere on the map: one state on once as many presses have come as it has buttons.
-// Without any it does so at once.
+// Without any it does so at once. An open gate still hides who has gone through it.
 class SteeringStateController : public StateController, public IButtonListener {
 public:
     void Fields(Engine::FieldVisitor& visit) override;
     void CheckContent(Engine::ContentReport& report) const override;
     void Initialize() override;
     void OnInteractionFinished(int multiplier) override;
-    void NextState() override;
     bool IsAvailableBonus() const override { return false; }
     void OnPressed(IButton& button) override;
 

@@ -1,5 +1,7 @@
 #include "game/mapobjects/steps/ForwardStateController.h"
 
+#include <utility>
+
 #include "engine/fields/FieldVisitor.h"
 #include "game/mapobjects/BaseState.h"
 
@@ -20,9 +22,15 @@ void ForwardStateController::OnInteractionFinished(int multiplier) {
 
 void ForwardStateController::NextState() {
     // Before others hear of the next state and put something around it.
-    if (!_isTower && IsPreLastState()) LowerLayer(1);
+    if (IsPreLastState()) LowerLayer();
     StateController::NextState();
-    if (!_isTower && IsLastState()) LowerLayer(1);
+    if (IsLastState()) LowerLayer();
+}
+
+void ForwardStateController::LowerLayer() {
+    if (_isTower || std::exchange(_isLowered, true)) return;
+    SetVirtualSortingLayer(
+        static_cast<Managers::AlignManager::EVirtualLayer>(static_cast<int>(GetVirtualSortingLayer()) - 1));
 }
 
 bool ForwardStateController::IsCountGoals() const {

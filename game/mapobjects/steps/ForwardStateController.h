@@ -19,7 +19,11 @@ public:
     void ToEndState() override;
 
 private:
+    // Only once: some objects come to their last state again and again.
+    void LowerLayer();
+
     bool _isTower = false;
+    bool _isLowered = false;
 };
 
 }  // namespace Game::MapObjects

@@ -68,6 +68,11 @@ TEST_F(StateControllerTest, AForwardObjectLiesFurtherBackOnceNothingIsLeftToDo) 
     tower.OnInteractionFinished(1);
     EXPECT_TRUE(tower.IsLastState());
     EXPECT_EQ(static_cast<int>(tower.GetVirtualSortingLayer()), before) << "it hides who passes behind it";
+
+    // Without buttons it opens at once.
+    auto& gate = MakeObject('G', "SteeringStateController", {State("BaseState"), Cleared()});
+    EXPECT_TRUE(gate.IsLastState());
+    EXPECT_EQ(static_cast<int>(gate.GetVirtualSortingLayer()), before) << "people go through, not over it";
 }
 
 TEST_F(StateControllerTest, AnObjectGoesOnce) {
