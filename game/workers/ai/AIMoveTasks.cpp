@@ -31,19 +31,24 @@ void AIMoveToPlaceTask::SetTarget(IAIFacade& worker) {
 bool AIMoveToPlaceTask::Tick(IAIFacade& worker) {
     auto& movement = worker.GetMovementController();
     if (movement.IsMoving()) return false;
-    if (_hasPlace || !_target) return true;
-    _hasPlace = true;
-    movement.StepAside(_choosePlace(worker));
-    return !movement.IsMoving();
+    if (!_hasPlace && _target) {
+        _hasPlace = true;
+        movement.StepAside(_choosePlace(worker));
+    }
+    return _isDone = !movement.IsMoving();
 }
 
 void AIMoveToPlaceTask::Stop(IAIFacade& worker) {
-    if (_cancelCallback && worker.GetMovementController().IsMoving()) _cancelCallback(worker);
+    if (_cancelCallback && !_isDone) _cancelCallback(worker);
     AIMoveTask::Stop(worker);
 }
 
+bool AIMoveToPositionTask::Tick(IAIFacade& worker) {
+    return _isDone = AIMoveTask::Tick(worker);
+}
+
 void AIMoveToPositionTask::Stop(IAIFacade& worker) {
-    if (_cancelCallback && worker.GetMovementController().IsMoving()) _cancelCallback(worker);
+    if (_cancelCallback && !_isDone) _cancelCallback(worker);
     AIMoveTask::Stop(worker);
 }
 

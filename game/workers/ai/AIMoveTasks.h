@@ -55,6 +55,8 @@ private:
     IAITaskFactory::ChoosePlace _choosePlace;
     IAITaskFactory::Action _cancelCallback;
     bool _hasPlace = false;
+    // He may stand for a moment before this step is done.
+    bool _isDone = false;
 };
 
 class AIMoveToPositionTask final : public AIMoveTask {
@@ -67,6 +69,7 @@ public:
           _inclusive(inclusive),
           _cancelCallback(std::move(cancelCallback)) {}
 
+    bool Tick(IAIFacade& worker) override;
     void Stop(IAIFacade& worker) override;
 
 private:
@@ -75,6 +78,7 @@ private:
     Engine::Vec3 _target;
     bool _inclusive;
     IAITaskFactory::Action _cancelCallback;
+    bool _isDone = false;
 };
 
 class AITeleportToPositionTask final : public AITask {

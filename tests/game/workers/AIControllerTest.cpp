@@ -4,6 +4,7 @@
 
 #include <limits>
 
+#include "game/workers/ai/AIMoveTasks.h"
 #include "game/workers/ai/AIWaitTasks.h"
 #include "tests/game/workers/FakeWorker.h"
 
@@ -57,6 +58,15 @@ TEST_F(AIControllerTest, GoesOnWithTheWholeNewQueueWhenAStepReplacesIt) {
     Frame();
     EXPECT_EQ(said, "newer");
     EXPECT_EQ(steps.GetTaskCount(), 0);
+}
+
+TEST_F(AIControllerTest, CutsAWalkShortAlsoInTheFrameInWhichItsEndIsReached) {
+    steps.PushTask(std::make_unique<AIMoveToPlaceTask>(
+        worker.object, [](auto&) { return Engine::Vec3(); }, [this](auto&) { said += "turned back"; }));
+    Frame();
+    worker.isMoving = false;
+    steps.Reset();
+    EXPECT_EQ(said, "turned back");
 }
 
 TEST_F(AIControllerTest, StandsStillWhileTheGameIsPaused) {
