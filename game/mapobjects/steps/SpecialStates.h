@@ -38,6 +38,8 @@ public:
     // It keeps the object's place on the path, or off it.
     void Enter() override;
     void Exit() override;
+    // Splashes go with it.
+    Vec3 GetPosition() const override { return GetTransform().Position(); }
 
     void SetNextStatePosition(const Vec3& position) { _nextStatePosition = position; }
     void Moving();
