@@ -2,6 +2,7 @@
 
 import functools
 
+import draw_worker
 import plants
 import props
 import rocks
@@ -197,6 +198,15 @@ for crew in range(4):
     stand(f"Boat{crew}", 300, 190, boat(crew), 150)
 
 
+def miller(p):
+    """Anybody of the clan: a cloth covers the hair."""
+    draw_worker.front_head(p)
+    cloth = "M-32 -24C-42 -66 42 -66 32 -24C24 -38 -24 -38 -32 -24Z"
+    p.figure().solid(chunk((28, -40), (46, -50), (48, -30), r=4), "bone", line=2.5).solid(cloth, "bone")
+    p.close()
+    draw_worker.FRONT.show(p, "open", draw_worker.BROWS["worried"], "sad")
+
+
 def millstone(turning):
     """Somebody goes round and round in there."""
     def draw(p):
@@ -207,7 +217,7 @@ def millstone(turning):
         p.solid(oval(116, 96, 34, 11), "night", line=2, rim=0, shade=0)
         if turning:
             p.close()
-            p.place(functools.partial(props.worker_head, mouth="sad"), 80, 18, 0.58)
+            p.place(miller, 116, 83, 0.87)
             p.figure()
             p.rope("M28 92L206 72", "wood", 13)
             for x in (22, 190):
