@@ -101,7 +101,11 @@ void TutorialStage::ShowWithPlace(const TutorialStep& step) {
     Aim(*_arrow, bounds, step.Arrow);
     // From below, so that its figures can be read.
     Aim(*_arrow2, {step.Place, {0, 1, 0}}, EArrowType::Down);
-    PlaceContent(bounds.Center.y < step.Place.y ? bounds.Center : step.Place);
+    Vec2 lower = bounds.Center, higher = step.Place;
+    if (lower.y > higher.y) std::swap(lower, higher);
+    // Up there he would hide the higher one if it is on the same side.
+    if (IsLow(lower) && lower.x * higher.x > 0) lower.x = -lower.x;
+    PlaceContent(lower);
 }
 
 void TutorialStage::ShowTwo(const TutorialStep& step) {
@@ -156,13 +160,17 @@ void TutorialStage::AddStroke(const Vec3& place, float radius) {
     _tutorialStrokes.push_back(&_strokePool->Spawn(place, radius));
 }
 
+bool TutorialStage::IsLow(Vec2 place) const {
+    return _interfaceCamera->GetView().GetViewCamera().ToViewport(place).y < lowPart;
+}
+
 void TutorialStage::PlaceContent(Vec2 lowest) {
     const auto part = _interfaceCamera->GetView().GetViewCamera().ToViewport(lowest);
     // The label turns back, so that it still reads from left to right.
     const Vec2 side{part.x > 0.5f ? -1 : 1, 1};
     _content->GetTransform().SetLocalScale(side);
     _label->GetTransform().SetLocalScale(side);
-    _content->SetAnchoredPosition({_contentHome.x, part.y < lowPart ? -_contentHome.y : _contentHome.y});
+    _content->SetAnchoredPosition({_contentHome.x, IsLow(lowest) ? -_contentHome.y : _contentHome.y});
     _content->GetObject().SetActive(true);
 }
 

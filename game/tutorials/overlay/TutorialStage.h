@@ -47,6 +47,7 @@ private:
     void ShowSlot(const Engine::Object& slot);
     void Aim(ArrowTutorial& arrow, const Level::Bounds& bounds, EArrowType type);
     void AddStroke(const Engine::Vec3& place, float radius);
+    bool IsLow(Engine::Vec2 place) const;
     // Away from what the step is about.
     void PlaceContent(Engine::Vec2 lowest);
 
