@@ -53,7 +53,8 @@ void EnergyStorageWindow::Construct(TabsManager& tabsManager, Engine::SignalBus&
 
 void EnergyStorageWindow::Fields(Engine::FieldVisitor& visit) {
     TabWindow::Fields(visit);
-    visit("CancelButton", _cancelButton)("CountText", _countText)("PromoItem", _promoItem)("Places", _places);
+    visit("CancelButton", _cancelButton)("CountText", _countText)("EmptyText", _emptyText)(
+        "PromoItem", _promoItem)("Places", _places);
 }
 
 void EnergyStorageWindow::Initialize() {
@@ -119,6 +120,7 @@ void EnergyStorageWindow::SoftRebuild(const Parcels& parcels) {
 
 void EnergyStorageWindow::ShowCount(std::size_t count) {
     _countText->SetText(fmt::format("{}/{}", count, Managers::StorageBank::MAX_SIZE));
+    _emptyText->SetActive(count == 0);
     for (std::size_t i = 0; i < _places.size(); ++i) _places[i]->SetActive(i < count);
 }
 

@@ -55,6 +55,7 @@ private:
 
     Engine::Link<Engine::Button> _cancelButton;
     Engine::Link<Engine::Label> _countText;
+    Engine::Link<Engine::Object> _emptyText;
     Engine::Link<EnergyStoragePromoItem> _promoItem;
     // One for each place of the storage.
     std::vector<Engine::Link<Engine::Object>> _places;
