@@ -1,5 +1,6 @@
 #include "game/core/flow/GameManager.h"
 #include "game/economy/energy/EnergyManager.h"
+#include "game/economy/storages/EnergyStorageManager.h"
 #include "game/persistence/save/ISaveManager.h"
 #include "game/persistence/save/ISaveStorage.h"
 #include "game/rules/victory/LevelCompletedManager.h"
@@ -91,6 +92,21 @@ TEST_F(MenuTabsTest, WhoRunsOutOfEnergyIsLedToTheStorageOnce) {
         Tap("HomeButton");
         Session().Step(60);
     }
+}
+
+TEST_F(MenuTabsTest, AnEmptyStorageSaysSoAndCountsNothing) {
+    BeginWith(1080);
+    auto& storage = Get<Game::Managers::EnergyStorageManager::EnergyStorageManager>();
+    const auto* explanation = Session().Find("EnergyStorageWindow")->FindChild("Content/Empty");
+    const auto* badge = Session().Find("EnergyStorageButton")->FindChild("Badge");
+    const auto parcels = *storage.GetStoredEnergy();
+    for (auto& parcel : parcels) {
+        EXPECT_FALSE(explanation->IsActiveSelf());
+        EXPECT_TRUE(badge->IsActiveSelf());
+        storage.ConsumeEnergy(parcel.Id);
+    }
+    EXPECT_TRUE(explanation->IsActiveSelf());
+    EXPECT_FALSE(badge->IsActiveSelf());
 }
 
 // He missed a star in the level before the one that unlocks a booster.

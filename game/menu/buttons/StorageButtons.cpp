@@ -38,7 +38,7 @@ void UIStorageButton::Construct(const Managers::GameManager::GameManager& gameMa
 
 void UIStorageButton::Fields(Engine::FieldVisitor& visit) {
     UITabButton::Fields(visit);
-    visit("Count", _count);
+    visit("Count", _count)("Badge", _badge);
 }
 
 void UIStorageButton::Start() {
@@ -48,6 +48,7 @@ void UIStorageButton::Start() {
 
 void UIStorageButton::Refresh() {
     _count->SetText(std::to_string(GetCount()));
+    _badge->SetActive(GetCount() > 0);
 }
 
 void UIStorageButton::OnTabOpened(const TabWindowOpenedSignal& signal) {

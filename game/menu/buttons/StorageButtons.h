@@ -36,6 +36,8 @@ private:
     const Managers::GameManager::GameManager* _gameManager = nullptr;
     Managers::SaveManager::ISaveManager* _saveManager = nullptr;
     Engine::Link<Engine::Label> _count;
+    // There while something is stored.
+    Engine::Link<Engine::Object> _badge;
 };
 
 class UIEnergyStorageButton final : public UIStorageButton {
