@@ -1,7 +1,10 @@
 #include "game/shop/PremiumMarketHard.h"
 
+#include <utility>
+
 #include "engine/fields/EnumNames.h"
 #include "engine/fields/FieldVisitor.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiImage.h"
@@ -9,6 +12,7 @@
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/level/IUIIconLocator.h"
 #include "game/shop/NoCoinsOffer.h"
+#include "game/windows/StandardWindow.h"
 
 namespace Game::UI {
 
@@ -19,11 +23,13 @@ BRENNVALE_COMPONENT(PremiumMarketHard, Engine::Component);
 void PremiumMarketHard::Construct(Systems::PremiumMarket::PremiumMarket& premiumMarket,
                                   IUIIconLocator& iconLocator,
                                   Systems::LocalizationSystem& localizationSystem,
-                                  Engine::SignalBus& signalBus, NoCoinsOffer& noCoins) {
+                                  Engine::SignalBus& signalBus, NoCoinsOffer& noCoins,
+                                  const Engine::Clock& clock) {
     _premiumMarket = &premiumMarket;
     _iconLocator = &iconLocator;
     _localizationSystem = &localizationSystem;
     _noCoins = &noCoins;
+    _clock = &clock;
     OnClickWithSound(*_buyButton, GetLifetime().GetToken(), signalBus, [this] { OnBuyButton(); });
 }
 
@@ -47,6 +53,9 @@ void PremiumMarketHard::SetProduct(const Product& product) {
 }
 
 void PremiumMarketHard::OnBuyButton() {
+    // Each purchase takes a tap of its own.
+    const double now = _clock->RealTime();
+    if (now - std::exchange(_lastTap, now) < StandardWindow::doubleTapSeconds) return;
     if (!_premiumMarket->PurchaseHardProduct(_buyButton->GetTransform().Position(), _product))
         _noCoins->Show();
 }

@@ -17,7 +17,7 @@ public:
 
     void Construct(Systems::PremiumMarket::PremiumMarket& premiumMarket, IUIIconLocator& iconLocator,
                    Systems::LocalizationSystem& localizationSystem, Engine::SignalBus& signalBus,
-                   NoCoinsOffer& noCoins);
+                   NoCoinsOffer& noCoins, const Engine::Clock& clock);
     void Fields(Engine::FieldVisitor& visit) override;
 
     // The picture and the count are those of the first thing in it.
@@ -30,6 +30,8 @@ private:
     IUIIconLocator* _iconLocator = nullptr;
     Systems::LocalizationSystem* _localizationSystem = nullptr;
     NoCoinsOffer* _noCoins = nullptr;
+    const Engine::Clock* _clock = nullptr;
+    double _lastTap = 0;
     Product _product;
     Engine::Link<Engine::Button> _buyButton;
     Engine::Link<Engine::Label> _priceText;

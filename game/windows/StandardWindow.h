@@ -19,6 +19,9 @@ namespace Game::UI {
 // counts as showing until it has faded out, and asks its manager to close it.
 class StandardWindow : public Engine::Component, public IWindow, public Engine::IInitializable {
 public:
+    // The second half of a double tap was not meant for what comes after the first.
+    static constexpr double doubleTapSeconds = 0.3;
+
     void Construct(Engine::TweenRunner& tweens, Engine::SignalBus& signalBus, const Engine::Clock& clock,
                    Engine::RoutineRunner& routines, Systems::AnalyticsSystem::IGameAnalyticsGroup* analytics);
     void Initialize() override;
@@ -36,9 +39,6 @@ protected:
     // It fades out or has gone. Its buttons can still be pressed then, so they ask before they do something
     // twice.
     bool IsClosing() const { return _isClosing; }
-
-    // The second half of a double tap was not meant for what comes after the first.
-    static constexpr double doubleTapSeconds = 0.3;
 
     // Ends what runs on the window, with its completion, and makes it take touches. At first it ignores them:
     // for longer, if it comes unasked under a busy finger.

@@ -10,6 +10,7 @@
 #include "game/rewards/market/PremiumMarket.h"
 #include "game/rules/bonuses/BonusManager.h"
 #include "game/shop/Checkout.h"
+#include "game/shop/PremiumMarketFullWindow.h"
 #include "game/shop/storages/EnergyStorageWindow.h"
 #include "game/windows/SceneWindowManagers.h"
 #include "game/windows/tabs/TabsManager.h"
@@ -95,6 +96,28 @@ TEST_F(ShopWindowsTest, WhoHasNoEnergyIsLedToTheStorage) {
     Session().Step(60);
     EXPECT_TRUE(isStorageOpen());
     EXPECT_EQ(State(), GameState::Menu);
+}
+
+TEST_F(ShopWindowsTest, ADoubleTapOnAPriceInCoinsPaysOnce) {
+    BeginInMenu();
+    // Sells one booster yet.
+    Session().Execute({"level", "6"});
+    const int price =
+        Get<Game::Systems::PremiumMarket::PremiumMarket>().GetHardProduct("hard_acceleration").Price;
+    auto& coins = Get<Game::Managers::CoinManager::CoinManager>();
+    coins.Increase(3 * price - 1 - coins.GetCount(), true);
+    Get<Game::UI::WindowManager>().Show<Game::UI::PremiumMarketFullWindow>();
+    TapIn("PremiumMarketFullWindow", "Panel/Tabs/HelpTab");
+    Session().Step(20);
+    const auto buy = [this] {
+        TapIn("PremiumMarketFullWindow", "Panel/Scroll/Content/Help/PremiumMarketHard/Buy");
+    };
+    buy();
+    buy();
+    EXPECT_EQ(coins.GetCount(), 2 * price - 1);
+    Session().Step(20);
+    buy();
+    EXPECT_EQ(coins.GetCount(), price - 1) << "two calm taps buy two";
 }
 
 TEST_F(ShopWindowsTest, WhoPaysIsToldWhatBecomesOfIt) {
