@@ -34,6 +34,10 @@ std::string SoldKeyOf(const std::string& productId) {
     return "sold_product_" + productId;
 }
 
+std::string EarlierKeyOf(const std::string& soldKey) {
+    return soldKey + "_earlier";
+}
+
 CurrencyType ToCurrency(const std::string& code) {
     return Engine::EnumFromAnyCase<CurrencyType>(code).value_or(CurrencyType::USD);
 }
@@ -150,8 +154,8 @@ void InAppManager::BuyProduct(const PremiumProduct& product, OnSuccess success, 
             "purchase");
     }
     LogSystem::Info(fmt::format("Purchasing product asychronously: '{}'", id));
-    _currentRequests.push_back({id, std::move(success), std::move(failure), GetSold(id)});
-    SetSold(id, std::make_shared<PremiumProduct>(product));
+    _currentRequests.push_back({id, std::move(success), std::move(failure)});
+    PushSold(SoldKeyOf(id), std::make_shared<PremiumProduct>(product));
     _saveManager.Save(true);
     _store.Purchase(id);
     _signalBus.Fire(PremiumMarketOrderSignal{});
@@ -161,12 +165,17 @@ bool InAppManager::IsOrdered(const std::string& productId) const {
     return std::ranges::find(_currentRequests, productId, &BuyRequest::ProductId) != _currentRequests.end();
 }
 
-std::shared_ptr<PremiumProduct> InAppManager::GetSold(const std::string& productId) const {
-    return _saveManager.GetCommonStorage().Get(SoldKeyOf(productId), std::shared_ptr<PremiumProduct>());
+void InAppManager::PushSold(const std::string& key, std::shared_ptr<PremiumProduct> product) {
+    auto& save = _saveManager.GetCommonStorage();
+    if (auto earlier = save.Get(key, std::shared_ptr<PremiumProduct>())) PushSold(EarlierKeyOf(key), earlier);
+    save.Set(key, std::move(product));
 }
 
-void InAppManager::SetSold(const std::string& productId, std::shared_ptr<PremiumProduct> product) {
-    _saveManager.GetCommonStorage().Set(SoldKeyOf(productId), std::move(product));
+std::shared_ptr<PremiumProduct> InAppManager::TakeSold(const std::string& key) {
+    auto& save = _saveManager.GetCommonStorage();
+    auto sold = save.Get(key, std::shared_ptr<PremiumProduct>());
+    if (sold) save.Set(key, TakeSold(EarlierKeyOf(key)));
+    return sold;
 }
 
 InAppManager::BuyRequest InAppManager::TakeRequest(const std::string& productId) {
@@ -187,13 +196,7 @@ void InAppManager::OnPurchased(const Services::StorePurchase& purchase) {
     // First, so that whatever is written to the save on the way holds the goods and this together.
     save.Set(key, true);
     if (isNew) {
-        const auto sold = GetSold(purchase.ProductId);
-        if (sold) {
-            // An older order may still be paid.
-            const auto request =
-                std::ranges::find(_currentRequests, purchase.ProductId, &BuyRequest::ProductId);
-            SetSold(purchase.ProductId, request == _currentRequests.end() ? nullptr : request->EarlierSold);
-        }
+        const auto sold = TakeSold(SoldKeyOf(purchase.ProductId));
         if (!_receiver->Receive(purchase.ProductId, sold.get(), ReadPurchase(purchase))) {
             save.Set(key, false);
             return LogSystem::Error(fmt::format(
@@ -234,7 +237,7 @@ BuyResultArgs InAppManager::ReadPurchase(const Services::StorePurchase& purchase
 
 void InAppManager::OnPurchaseFailed(const std::string& productId, StoreFailure reason) {
     if (auto request = TakeRequest(productId); request.FailureCallback) {
-        SetSold(productId, std::move(request.EarlierSold));
+        TakeSold(SoldKeyOf(productId));
         _saveManager.Save(false);
         request.FailureCallback(GetFailureReason(reason));
     }

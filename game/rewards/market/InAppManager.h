@@ -69,8 +69,6 @@ private:
         std::string ProductId;
         OnSuccess SuccessCallback;
         OnFailure FailureCallback;
-        // What was sold in an earlier run. Its payment may still come, before this one's or after it.
-        std::shared_ptr<PremiumProduct> EarlierSold;
     };
 
     void AskStore();
@@ -78,8 +76,9 @@ private:
     const Services::StoreProduct* FindProduct(const std::string& productId) const;
     // Empty callbacks if nobody waits for it.
     BuyRequest TakeRequest(const std::string& productId);
-    std::shared_ptr<PremiumProduct> GetSold(const std::string& productId) const;
-    void SetSold(const std::string& productId, std::shared_ptr<PremiumProduct> product);
+    // Several orders of a product may wait for their payment, from earlier runs. The latest is taken first.
+    void PushSold(const std::string& key, std::shared_ptr<PremiumProduct> product);
+    std::shared_ptr<PremiumProduct> TakeSold(const std::string& key);
     BuyResultArgs ReadPurchase(const Services::StorePurchase& purchase) const;
     void FinishSaved();
 

@@ -141,11 +141,18 @@ TEST_F(InAppManagerTest, APaymentIsForWhatWasSoldAndNotForWhatWasRefused) {
 }
 
 TEST_F(InAppManagerTest, TwoOrdersOfAProductAreBothHandedOut) {
+    const auto start = [this] {
+        return InAppManager(store, Engine::Lazy<IPurchaseReceiver>(root.container), root.Saves(), network,
+                            version, routines, root.container.Signals());
+    };
     Buy(manager, 7);
-    InAppManager later(store, Engine::Lazy<IPurchaseReceiver>(root.container), root.Saves(), network, version,
-                       routines, root.container.Signals());
+    auto later = start();
     Buy(later, 8);
-    for (const char* payment : {"1", "2", "3"}) later.OnPurchased({"a", payment, ""});
+    // The game was killed twice before the store has answered.
+    auto last = start();
+    last.InitializePurchasing({"a"});
+    last.OnStoreInitialized();
+    for (const char* payment : {"1", "2", "3"}) last.OnPurchased({"a", payment, ""});
     EXPECT_EQ(receiver.soldCoins, (std::vector{8, 7, 0})) << "the store doesn't say which one is paid";
 }
 
