@@ -2,6 +2,7 @@
 
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/level/IUIIconLocator.h"
+#include "game/shop/PremiumMarketFullWindow.h"
 #include "game/shop/PremiumMarketWindow.h"
 #include "game/windows/GenericPopupWindow.h"
 #include "game/windows/WindowManager.h"
@@ -21,8 +22,15 @@ void NoCoinsOffer::ShowPopup(Engine::SpritePtr chief) {
         .OkText = texts._("ui.popup.nogems.ok"_text),
         .ScreenType = Systems::AnalyticsSystem::EScreenType::NoGemsPopup,
         .Sprite = std::move(chief),
-        .OkCallback = [&windows = _windowManager] { windows.Show<PremiumMarketWindow>(); },
+        .OkCallback = [this] { LeadToShop(); },
     });
+}
+
+void NoCoinsOffer::LeadToShop() {
+    // He may be in it already.
+    auto& shop = _windowManager.GetWindow<PremiumMarketFullWindow>();
+    if (shop.IsShowing()) return shop.ShowCoins();
+    _windowManager.Show<PremiumMarketWindow>();
 }
 
 }  // namespace Game::UI

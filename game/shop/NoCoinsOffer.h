@@ -19,6 +19,7 @@ public:
 
 private:
     void ShowPopup(Engine::SpritePtr chief);
+    void LeadToShop();
 
     WindowManager& _windowManager;
     IUIIconLocator& _iconLocator;

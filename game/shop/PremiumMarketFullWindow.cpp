@@ -35,6 +35,10 @@ void PremiumMarketFullWindow::Show() {
     _tabs->SelectTab(EPremiumMarketType::Packs);
 }
 
+void PremiumMarketFullWindow::ShowCoins() {
+    _tabs->SelectTab(EPremiumMarketType::HardGems);
+}
+
 // Who has paid before sees the largest bundles first.
 MarketOffer PremiumMarketFullWindow::ChooseOffer(const ProductList& products,
                                                  const PayingHabit& habit) const {

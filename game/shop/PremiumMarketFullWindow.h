@@ -19,6 +19,8 @@ public:
                    const Managers::BonusManager::BonusManager& bonusManager);
     void Fields(Engine::FieldVisitor& visit) override;
     void Show() override;
+    // Turns to the section that sells coins.
+    void ShowCoins();
 
 protected:
     MarketOffer ChooseOffer(const ProductList& products, const PayingHabit& habit) const override;

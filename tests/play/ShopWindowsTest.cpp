@@ -118,6 +118,15 @@ TEST_F(ShopWindowsTest, ADoubleTapOnAPriceInCoinsPaysOnce) {
     Session().Step(20);
     buy();
     EXPECT_EQ(coins.GetCount(), price - 1) << "two calm taps buy two";
+
+    Session().Step(20);
+    buy();
+    Session().Step(60);
+    TapIn("GenericPopupWindow", "Panel/Ok");
+    Session().Step(60);
+    EXPECT_FALSE(Session().Find("PremiumMarketWindow")) << "a shop over the shop";
+    const auto* sections = Session().Find("PremiumMarketFullWindow")->FindChild("Panel/Scroll/Content");
+    EXPECT_TRUE(sections->FindChild("Coins")->IsActiveSelf());
 }
 
 TEST_F(ShopWindowsTest, WhoPaysIsToldWhatBecomesOfIt) {
