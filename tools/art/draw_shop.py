@@ -75,7 +75,6 @@ def bundle(number):
 
 for number in range(1, 5):
     sprite(PRODUCTS, f"Bundle{number}", 272, 272, bundle(number), outline=6)
-draw_interface.icon(MENU, "Bag", props.sack, 200)
 
 
 # Signs on cards
