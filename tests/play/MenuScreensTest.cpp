@@ -44,6 +44,16 @@ private:
     TestSupport::TemporaryFolder _folder;
 };
 
+TEST_F(MenuScreensTest, TheHandThatPointsAtPlayDoesNotShowBehindAWindow) {
+    BeginInMenu();
+    const auto* hand = Session().Find("HomeTab")->FindChild("Safe/Pointer/Hand");
+    Session().Step(120);
+    EXPECT_TRUE(hand->IsActiveSelf());
+    Tap("PlayButton");
+    Session().Step(400);
+    EXPECT_FALSE(hand->IsActiveSelf());
+}
+
 TEST_F(MenuScreensTest, FeedbackArrivesAsItWasWrittenOrThePlayerHearsThatItDidNot) {
     BeginWith(R"({"UrlSettingsInstaller": {"UrlSettings": {"UrlFirebaseSendEmailFunction": ")" +
               server.Url("/mail") + R"("}}, "FSMMap": {"IsPlayed": false}})");

@@ -4,6 +4,7 @@
 #include "engine/platform/PlatformEvents.h"
 #include "engine/scene/Object.h"
 #include "engine/time/Clock.h"
+#include "game/windows/SceneWindowManagers.h"
 
 namespace Game::UI {
 namespace {
@@ -14,9 +15,12 @@ constexpr double patience = 5;
 
 BRENNVALE_COMPONENT(IdleHand, Engine::Component);
 
-void IdleHand::Construct(const Engine::Clock& clock, const Engine::PlatformEvents& events) {
+void IdleHand::Construct(const Engine::Clock& clock, const Engine::PlatformEvents& events,
+                         const WindowManager& globalWindows, const MenuWindowManager& menuWindows) {
     _clock = &clock;
     _events = &events;
+    _globalWindows = &globalWindows;
+    _menuWindows = &menuWindows;
 }
 
 void IdleHand::Fields(Engine::FieldVisitor& visit) {
@@ -24,12 +28,14 @@ void IdleHand::Fields(Engine::FieldVisitor& visit) {
 }
 
 void IdleHand::Start() {
-    _lastTouch = _clock->RealTime();
+    _lastBusy = _clock->RealTime();
 }
 
 void IdleHand::Update() {
-    if (!_events->touches.empty()) _lastTouch = _clock->RealTime();
-    const bool isIdle = _clock->RealTime() - _lastTouch > patience;
+    const bool isBusy =
+        !_events->touches.empty() || _globalWindows->IsShowingWindow() || _menuWindows->IsShowingWindow();
+    if (isBusy) _lastBusy = _clock->RealTime();
+    const bool isIdle = _clock->RealTime() - _lastBusy > patience;
     if (isIdle != _hand->IsActiveSelf()) _hand->SetActive(isIdle);
 }
 
