@@ -18,7 +18,6 @@ namespace Game::Managers::DailyRewardsManager {
 namespace {
 
 constexpr double day = 86400;
-constexpr float secondsBetweenLooks = 5;
 // The last gift was taken while only the device's clock was known, which may be wrong.
 constexpr auto isLastOpenUnsureKey = "daily_rewards_last_open_unsure";
 
@@ -35,8 +34,7 @@ DailyRewardsManager::DailyRewardsManager(Engine::SignalBus& signalBus, SaveManag
       _saveManager(saveManager),
       _networkTimeManager(networkTimeManager),
       _balance(balance),
-      _clock(clock),
-      _timer(secondsBetweenLooks, Timer::endless) {}
+      _clock(clock) {}
 
 void DailyRewardsManager::Initialize() {
     _signalBus.Subscribe<DevModeCommandSignal>(this, &DailyRewardsManager::OnDevModeCommand);
@@ -72,7 +70,7 @@ bool DailyRewardsManager::IsUnlocked() const {
 void DailyRewardsManager::OnNetworkTimeReloaded() {
     _isTimeKnown = true;
     CorrectLastOpen();
-    if (IsMissed()) Reset();
+    Tick();
 }
 
 void DailyRewardsManager::CorrectLastOpen() {
@@ -101,7 +99,7 @@ void DailyRewardsManager::Reset() {
 }
 
 void DailyRewardsManager::Tick() {
-    if (!_isTimeKnown || !_timer.Tick(_clock.DeltaTime())) return;
+    if (!_isTimeKnown) return;
     if (IsMissed()) return Reset();
     if (!IsOpen() && GetLastTime() < 0) {
         auto settings = Load();

@@ -7,7 +7,6 @@
 #include "game/persistence/Forward.h"
 #include "game/records/DailyRewardsSettings.h"
 #include "game/shared/Forward.h"
-#include "game/shared/helpers/Timer.h"
 
 namespace Game::Managers::DailyRewardsManager {
 
@@ -30,6 +29,7 @@ public:
                         const NetworkTimeManager::INetworkTimeManager& networkTimeManager,
                         const DailyRewardsBalance& balance, const Engine::Clock& clock);
     void Initialize() override;
+    // Opens the next gift once it is due, and begins anew if a day was missed.
     void Tick() override;
 
     // Seconds until the next reward opens; negative once it has.
@@ -60,7 +60,6 @@ private:
     const NetworkTimeManager::INetworkTimeManager& _networkTimeManager;
     const DailyRewardsBalance& _balance;
     const Engine::Clock& _clock;
-    Timer _timer;
     bool _isTimeKnown = false;
 };
 

@@ -54,6 +54,17 @@ TEST_F(DailyRewardsManagerTest, TheNextOpensAfterADayAndTheCycleEndsAfterTwo) {
     EXPECT_TRUE(rewards.TryDayOpened(EDay::Day1));
 }
 
+TEST_F(DailyRewardsManagerTest, AGiftThatIsDueCanBeTakenAtOnce) {
+    Pass(0);
+    rewards.Open();
+    Pass(25 * hour);
+    EXPECT_TRUE(rewards.IsOpen()) << "the game has started";
+    rewards.Open();
+    time.seconds += 24 * hour + 1;
+    root.Frame(0.1);
+    EXPECT_TRUE(rewards.IsOpen()) << "the player has watched the time run out";
+}
+
 TEST_F(DailyRewardsManagerTest, WhoComesBackLateBeginsAnew) {
     Pass(0);
     rewards.Open();
