@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <variant>
 #include <vector>
 
 #include "engine/base/Geometry.h"
@@ -19,7 +20,7 @@ struct Touch {
     friend bool operator==(const Touch&, const Touch&) = default;
 };
 
-// The keys that text fields and windows look at. Written and pasted characters arrive as `text`.
+// The keys that text fields and windows look at. Written and pasted characters arrive as text.
 enum class Key { Enter, Escape, Backspace, Delete, Left, Right, Home, End, Tab };
 
 enum class LifecycleChange { Background, Foreground };
@@ -29,10 +30,8 @@ enum class LifecycleChange { Background, Foreground };
 struct PlatformEvents {
     // At most one entry a finger.
     std::vector<Touch> touches;
-    // Pressed keys in order, repeats included.
-    std::vector<Key> keys;
-    // Written characters, UTF-8.
-    std::string text;
+    // Pressed keys, repeats included, and written characters in UTF-8, in order.
+    std::vector<std::variant<Key, std::string>> typed;
     // Notches of the mouse wheel, positive away from the user.
     float wheel = 0;
     // Where the mouse was then, in pixels.
@@ -47,8 +46,7 @@ struct PlatformEvents {
     // Keeps the memory, so that a quiet frame allocates nothing.
     void Clear() {
         touches.clear();
-        keys.clear();
-        text.clear();
+        typed.clear();
         wheel = 0;
         lifecycle.clear();
         resized = false;

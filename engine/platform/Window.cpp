@@ -236,7 +236,7 @@ void Window::Handle(const SDL_Event& event) {
             HandleKey(event);
             break;
         case SDL_TEXTINPUT:
-            _events.text += event.text.text;
+            _events.typed.emplace_back(event.text.text);
             break;
         case SDL_MOUSEWHEEL:
             _events.wheel += event.wheel.preciseY;
@@ -299,10 +299,10 @@ void Window::HandleKey(const SDL_Event& event) {
     const SDL_Keysym& key = event.key.keysym;
     if (key.sym == SDLK_v && (key.mod & (KMOD_CTRL | KMOD_GUI))) {
         const std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), &SDL_free);
-        if (pasted) _events.text += pasted.get();
+        if (pasted) _events.typed.emplace_back(pasted.get());
         return;
     }
-    if (const auto known = ToKey(key.sym)) _events.keys.push_back(*known);
+    if (const auto known = ToKey(key.sym)) _events.typed.emplace_back(*known);
 }
 
 void Window::SetVisible(bool isVisible) {

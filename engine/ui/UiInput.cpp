@@ -76,10 +76,12 @@ void UiInput::Process(const PlatformEvents& events) {
         Send<IWheelHandler>(FindHandler<IWheelHandler>(ObjectAt(events.wheelPosition)),
                             [&](IWheelHandler& handler) { handler.OnWheel(events.wheel); });
     }
-    if (!events.text.empty())
-        Send<IFocusHandler>(_focus, [&](IFocusHandler& handler) { handler.OnText(events.text); });
-    for (const Key key : events.keys)
-        Send<IFocusHandler>(_focus, [&](IFocusHandler& handler) { handler.OnKey(key); });
+    for (const auto& typed : events.typed) {
+        Send<IFocusHandler>(_focus, [&](IFocusHandler& handler) {
+            const auto* key = std::get_if<Key>(&typed);
+            key ? handler.OnKey(*key) : handler.OnText(std::get<std::string>(typed));
+        });
+    }
 }
 
 void UiInput::Handle(const Touch& touch) {

@@ -290,25 +290,23 @@ TEST_F(UiTouch, WritesWhatTheFilterLetsThrough) {
     field.AddListener(field.GetLifetime().GetToken(),
                       [&](const std::string& text) { texts.push_back(text); });
     field.SetFilter([](char32_t c) { return c == '<' ? 0 : c; });
-    const auto write = [&](const char* text, std::vector<Key> keys = {}) {
+    const auto write = [&](std::vector<std::variant<Key, std::string>> typed) {
         platform.Clear();
-        platform.text = text;
-        platform.keys = std::move(keys);
+        platform.typed = std::move(typed);
         input.Process(platform);
     };
-    write("unheard");
+    write({"unheard"});
     EXPECT_FALSE(input.WantsText());
     Tap({50, 50});
     EXPECT_TRUE(input.WantsText());
-    write("\xD0\x96<\n\xFF\xC3\xA9z");
+    write({"\xD0\x96<\n\xFF\xC3\xA9z"});
     EXPECT_FALSE(Child("Field/Hint").IsActive());
-    write("", {Key::Left, Key::Backspace, Key::Enter});
-    write("abcdef");
+    write({Key::Left, Key::Backspace, Key::Enter, "abcdef"});
     EXPECT_THAT(texts, ElementsAre("\xD0\x96\xC3\xA9z", "\xD0\x96z",
                                    "\xD0\x96"
                                    "abcz"));
     Tap({250, 50});
-    write("unheard");
+    write({"unheard"});
     EXPECT_EQ(texts.size(), 3u);
     field.SetText("");
     EXPECT_TRUE(Child("Field/Hint").IsActive());
