@@ -94,6 +94,11 @@ std::optional<Key> ToKey(SDL_Keycode code) {
     }
 }
 
+// With Ctrl or the like held, keys write nothing. Windows tells of AltGr as Ctrl with Alt.
+bool IsCommand(int modifiers) {
+    return (modifiers & (KMOD_CTRL | KMOD_GUI)) && !(modifiers & KMOD_ALT);
+}
+
 // Finger ids of touch screens start anywhere; 0 is the mouse's.
 std::int64_t ToFingerId(SDL_FingerID id) {
     return static_cast<std::int64_t>(id) + 1;
@@ -233,10 +238,12 @@ void Window::Handle(const SDL_Event& event) {
             if (_size != _frameSize) _inner.Open(_size);
             break;
         case SDL_KEYDOWN:
-            HandleKey(event);
+        case SDL_KEYUP:
+            _isCommand = IsCommand(event.key.keysym.mod);
+            if (event.type == SDL_KEYDOWN) HandleKey(event);
             break;
         case SDL_TEXTINPUT:
-            _events.typed.emplace_back(event.text.text);
+            if (!_isCommand) _events.typed.emplace_back(event.text.text);
             break;
         case SDL_MOUSEWHEEL:
             _events.wheel += event.wheel.preciseY;
@@ -297,7 +304,9 @@ void Window::HandleWindowEvent(const SDL_Event& event) {
 
 void Window::HandleKey(const SDL_Event& event) {
     const SDL_Keysym& key = event.key.keysym;
-    if (key.sym == SDLK_v && (key.mod & (KMOD_CTRL | KMOD_GUI))) {
+    // A keyboard without Latin letters has no V, but a key in its place.
+    const bool isV = key.sym == SDLK_v || (key.scancode == SDL_SCANCODE_V && key.sym > 0x7F);
+    if (isV && _isCommand) {
         const std::unique_ptr<char, decltype(&SDL_free)> pasted(SDL_GetClipboardText(), &SDL_free);
         if (pasted) _events.typed.emplace_back(pasted.get());
         return;

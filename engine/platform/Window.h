@@ -92,6 +92,8 @@ private:
     bool _hasFocus = true;
     // Hidden, or behind the window that the player uses now.
     bool _isResting = false;
+    // Whether the keys pressed now write nothing, such as with Ctrl.
+    bool _isCommand = false;
     FrameSchedule _schedule;
     TouchTracker _touches;
     PlatformEvents _events;

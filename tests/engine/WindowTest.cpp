@@ -61,5 +61,41 @@ TEST(Window, IsInTheBackgroundWithoutTheFocusAndWhileMinimised) {
     EXPECT_THAT(after({SDL_WINDOWEVENT_FOCUS_GAINED}), ElementsAre(LifecycleChange::Foreground));
 }
 
+TEST(Window, PastesWithTheVOfEveryKeyboardAndWritesNothingWhileCtrlIsHeld) {
+    Window window({"test", 30, 20, true});
+    SDL_StartTextInput();
+    SDL_SetClipboardText("pasted");
+    constexpr int altGrOfWindows = KMOD_LCTRL | KMOD_RALT;
+    const struct {
+        const char* keyboard;
+        SDL_Scancode place;
+        SDL_Keycode letter;
+        int modifiers;
+        // What the system writes with it.
+        const char* text;
+        std::vector<std::variant<Key, std::string>> typed;
+    } cases[] = {
+        {"English", SDL_SCANCODE_V, SDLK_v, KMOD_NONE, "v", {"v"}},
+        {"English", SDL_SCANCODE_V, SDLK_v, KMOD_LCTRL, "", {"pasted"}},
+        {"Russian", SDL_SCANCODE_V, 0x43C, KMOD_LCTRL, "\xD0\xBC", {"pasted"}},
+        {"Russian", SDL_SCANCODE_C, 0x441, KMOD_LCTRL, "\xD1\x81", {}},
+        {"Dvorak", SDL_SCANCODE_PERIOD, SDLK_v, KMOD_LCTRL, "", {"pasted"}},
+        {"Dvorak", SDL_SCANCODE_V, SDLK_k, KMOD_LCTRL, "", {}},
+        {"German", SDL_SCANCODE_Q, SDLK_q, altGrOfWindows, "@", {"@"}},
+        {"German", SDL_SCANCODE_Q, SDLK_q, KMOD_MODE, "@", {"@"}},
+    };
+    for (const auto& each : cases) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym = {each.place, each.letter, static_cast<Uint16>(each.modifiers), 0};
+        SDL_PushEvent(&event);
+        event = {};
+        event.type = SDL_TEXTINPUT;
+        SDL_strlcpy(event.text.text, each.text, sizeof(event.text.text));
+        if (*each.text) SDL_PushEvent(&event);
+        EXPECT_EQ(window.PollEvents().typed, each.typed) << each.keyboard << ", " << each.place;
+    }
+}
+
 }  // namespace
 }  // namespace Engine
