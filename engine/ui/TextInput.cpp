@@ -125,7 +125,7 @@ void TextInput::OnFocusLost() {
     _hasFocus = false;
 }
 
-void TextInput::OnPointerDown(const PointerEvent& event) {
+void TextInput::OnPointerClick(const PointerEvent& event) {
     auto* canvas = GetRect().GetCanvas();
     if (!_label || !canvas) return;
     const Affine toLabel = _label->GetTransform().World().Inverse();
@@ -160,19 +160,27 @@ void TextInput::Show() {
     if (_placeholder) _placeholder->SetActive(_text.empty());
     if (!_label) return;
     _label->SetText(_text);
-    if (!_isMultiLine) KeepCursorInView();
+    KeepCursorInView();
 }
 
-// A line that is longer than its field moves under it.
+// A text that is larger than its field moves under it.
 void TextInput::KeepCursorInView() {
-    RectTransform& line = _label->GetRect();
-    const float field = GetRect().GetSize().x;
-    const float left =
-        line.GetLocalRect().min.x + line.GetTransform().LocalPosition().x - GetRect().GetLocalRect().min.x;
-    const float cursor = left + _label->GetLayout().GetCursor(_cursor).x;
-    const float way = std::clamp(cursor, 0.f, std::max(field, 0.f)) - cursor;
-    const float most = -line.GetAnchoredPosition().x;
-    line.SetAnchoredPosition(line.GetAnchoredPosition() + Vec2(std::min(way, most), 0));
+    RectTransform& text = _label->GetRect();
+    const TextLayout& layout = _label->GetLayout();
+    const Rect field = GetRect().GetLocalRect();
+    const Vec2 foot =
+        Vec2(text.GetTransform().LocalPosition()) + text.GetLocalRect().min + layout.GetCursor(_cursor);
+    const auto wayInto = [](float place, float least, float most) {
+        return std::clamp(place, least, std::max(least, most)) - place;
+    };
+    Vec2 way{0, 0};
+    if (!_isMultiLine) {
+        way.x = std::min(wayInto(foot.x, field.min.x, field.max.x), -text.GetAnchoredPosition().x);
+    } else if (const auto& font = _label->GetStyle().font) {
+        way.y = wayInto(foot.y, field.min.y + font->GetDescent() * layout.GetSize(),
+                        field.max.y - font->GetAscent() * layout.GetSize());
+    }
+    text.SetAnchoredPosition(text.GetAnchoredPosition() + way);
 }
 
 void TextInput::DrawContent(SpriteBatcher& batcher, const DrawStyle& style) {

@@ -13,9 +13,9 @@ namespace Engine {
 class Clock;
 class Label;
 
-// Lets the player write into a label. A press gives it the focus and puts the cursor; the placeholder shows
-// while there is no text. Itself it draws only the cursor.
-class TextInput final : public Graphic, public IPointerHandler, public IFocusHandler {
+// Lets the player write into a label. A press gives it the focus; a tap puts the cursor, which stays in its
+// place while he scrolls. The placeholder shows while there is no text. Itself it draws only the cursor.
+class TextInput final : public Graphic, public IClickHandler, public IFocusHandler {
 public:
     // Answers the character to write, or 0 to refuse it.
     using Filter = std::function<char32_t(char32_t)>;
@@ -33,7 +33,7 @@ public:
     // After every change by the player.
     int AddListener(const Lifetime::Token& owner, std::function<void(const std::string& text)> listener);
 
-    void OnPointerDown(const PointerEvent& event) override;
+    void OnPointerClick(const PointerEvent& event) override;
     void OnFocus() override;
     void OnFocusLost() override;
     bool WantsText() const override { return true; }

@@ -1,6 +1,8 @@
 #include "engine/net/Reachability.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/TextInput.h"
+#include "engine/ui/UiInput.h"
 #include "game/core/localization/LocalizationSystem.h"
 #include "game/menu/settings/FeedbackInputWindow.h"
 #include "game/rewards/login/FacebookSDK.h"
@@ -77,6 +79,37 @@ TEST_F(MenuScreensTest, FeedbackArrivesAsItWasWrittenOrThePlayerHearsThatItDidNo
         if (request.path == "/mail") body = request.body;
     }
     EXPECT_EQ(body.substr(body.find("&body=")), "&body=a%26b%3Dc");
+}
+
+TEST_F(MenuScreensTest, ALongLetterScrollsInItsFieldWithTheCursor) {
+    BeginWith(R"({"FSMMap": {"IsPlayed": false}})");
+    Windows().Show<Game::UI::FeedbackInputWindow>({"", "?"});
+    Session().Step(30);
+    auto& field = *Session().Find("FeedbackInputWindow")->FindChild("Panel/Input");
+    auto& input = *field.Find<Engine::TextInput>();
+    const auto bounds = [](const Engine::Object& object) {
+        return object.Find<Engine::RectTransform>()->GetWorldBounds();
+    };
+    auto& text = *field.FindChild("Text");
+    for (int i = 0; i < 12; ++i) input.OnText("A line.\n");
+    Session().Step(1);
+    EXPECT_NEAR(bounds(text).min.y, bounds(field).min.y, 1);
+    auto finger = Engine::UiInput::CenterOf(*field.Find<Engine::RectTransform>());
+    finger.y = Session().GetApplication().GetWindow().GetSize().y - finger.y;
+    Session().Press(finger);
+    Session().Step(1);
+    for (int i = 0; i < 2; ++i) {
+        finger.y += 30;
+        Session().Move(finger);
+        Session().Step(1);
+    }
+    Session().Release();
+    Session().Step(1);
+    EXPECT_LT(bounds(text).min.y, bounds(field).min.y - 1);
+    input.OnText("The end.");
+    EXPECT_TRUE(input.GetText().ends_with("\nThe end.")) << "he has only read what stands above";
+    input.OnKey(Engine::Key::Home);
+    EXPECT_NEAR(bounds(text).max.y, bounds(field).max.y, 1);
 }
 
 TEST_F(MenuScreensTest, AnotherLanguageReachesWhatIsOpen) {
