@@ -188,9 +188,10 @@ void TextInput::DrawContent(SpriteBatcher& batcher, const DrawStyle& style) {
     if (!_hasFocus || !_label || isBlinkedOut) return;
     const TextLayout& layout = _label->GetLayout();
     const float height = layout.GetSize();
+    // As thick in a text that was made smaller: it must not fall between two pixels.
+    const float reach = _label->GetStyle().size * 0.03f;
     const Vec2 foot = _label->GetRect().GetLocalRect().min + layout.GetCursor(_cursor);
-    const Rect cursor{{foot.x - height * 0.03f, foot.y - height * 0.2f},
-                      {foot.x + height * 0.03f, foot.y + height * 0.8f}};
+    const Rect cursor{{foot.x - reach, foot.y - height * 0.2f}, {foot.x + reach, foot.y + height * 0.8f}};
     batcher.DrawRect(cursor, _label->GetTransform().World(), style);
 }
 
