@@ -37,6 +37,7 @@ TEST_F(LoginTest, EachAccountEarnsItsGiftOnce) {
     LogIn();
     EXPECT_EQ(Coins(), before + gift);
     Login().SetNewName("Brenna");
+    Login().SetNewName("");
     BeginAs(R"({"UserId": "b", "Name": "Bero"})");
     LogIn();
     EXPECT_EQ(Coins(), before + 2 * gift);

@@ -169,7 +169,8 @@ std::string FacebookSDK::GetEmail() const {
 
 void FacebookSDK::SetNewName(const std::string& newName) {
     auto profile = Load();
-    if (profile->Username == newName) return;
+    // Who leaves the field empty keeps his name.
+    if (newName.empty() || profile->Username == newName) return;
     profile->Username = newName;
     profile->IsNameChanged = true;
     Store(std::move(profile), false);
