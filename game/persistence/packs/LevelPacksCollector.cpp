@@ -60,7 +60,8 @@ void LevelPacksCollector::Initialize() {
     for (const auto& record : records) Restore(*record);
     if (isLoadingAll) LoadAllLevelPacks();
 
-    _signalBus.Subscribe<Signals::LoadedLevelPackSignal>(_lifetime, [this](const auto&) { SaveSettings(); });
+    _signalBus.Subscribe<Signals::LoadedLevelPackSignal>(
+        _lifetime, [this](const auto& signal) { OnPackLoaded(signal.Number); });
     _signalBus.Subscribe<Signals::StartedLoadingLevelPackSignal>(_lifetime,
                                                                  [this](const auto&) { SaveSettings(); });
     _signalBus.Subscribe<Signals::VerificationDataLoadedSignal>(
@@ -101,6 +102,20 @@ void LevelPacksCollector::Restore(const LevelPackSettings& record) {
     *pack.Setting() = record;
     _packLoaderOfflineService.Load(pack);
     _logSystem.LogInfo(fmt::format("Load #{} pack local", record.Number));
+}
+
+// An old pack may hold levels that have moved to another one since, and would hide them there.
+void LevelPacksCollector::OnPackLoaded(int numberPack) {
+    auto* pack = Find(numberPack);
+    if (pack && pack->IsRevalidated() && HoldsLevelsOfOthers(*pack)) RemovePack(numberPack);
+    SaveSettings();
+}
+
+bool LevelPacksCollector::HoldsLevelsOfOthers(const LevelPack& pack) const {
+    for (int level = 0; level < _countPack * _lengthPack; ++level) {
+        if (GetLevelPackNumberForLevel(level) != pack.Number() && pack.ContainsScene(level)) return true;
+    }
+    return false;
 }
 
 // What is being downloaded is not there yet; what still waits to be loaded from the device is.

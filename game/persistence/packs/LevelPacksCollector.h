@@ -62,6 +62,8 @@ private:
     PackRecords ReadRecords(bool& isLoadingAll) const;
     void Sort(PackRecords& records, int targetLevel) const;
     void Restore(const LevelPackSettings& record);
+    void OnPackLoaded(int numberPack);
+    bool HoldsLevelsOfOthers(const LevelPack& pack) const;
     ECheckingPackState Check(LevelPack& pack);
     void OnVerificationDataLoaded(int numberPack);
     void KeepPacksAround(int level);

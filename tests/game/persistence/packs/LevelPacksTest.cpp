@@ -260,7 +260,9 @@ TEST_F(LevelPacksTest, KeepsAnOldPackWhileALoginPageStandsBeforeTheServer) {
 }
 
 TEST_F(LevelPacksTest, ReplacesAnOldPackThatHasChanged) {
-    KeepOldPack(ScenesOf(4));
+    std::string changed = ScenesOf(2);
+    changed.replace(changed.size() / 2, 3, "???");
+    KeepOldPack(changed);
     auto run = Start();
     run->RunUntil([&] { return CountRequests("levelpack4_checksum") == 1 && run->loaded == 2; });
     run->RunFrames(20);
@@ -270,6 +272,14 @@ TEST_F(LevelPacksTest, ReplacesAnOldPackThatHasChanged) {
     ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 3; }));
     EXPECT_EQ(*Engine::Files::Read(folder / "data/windows/levelpack2"), ScenesOf(2));
     EXPECT_EQ(run->Packs().TryLoadLevelPack(2), ECheckingPackState::Complete);
+}
+
+TEST_F(LevelPacksTest, DeletesAnOldPackWhoseLevelsHaveMovedToAnother) {
+    KeepOldPack(ScenesOf(4));
+    auto run = Start();
+    ASSERT_TRUE(run->RunUntil([&] { return run->loaded == 2; }));
+    EXPECT_FALSE(run->Packs().ContainsScene(6)) << "it would hide that of pack 4";
+    EXPECT_THAT(Recorded(*run), ElementsAre(1));
 }
 
 TEST_F(LevelPacksTest, PlaysAnOldPackWithoutAPublishedChecksum) {
