@@ -133,6 +133,12 @@ TEST_F(LevelPackTest, PlayShowsHowFarTheLevelsPackIsAndPlaysOnceItIsThere) {
     EXPECT_TRUE(WaitFor([&] { return Get<PackManager::PackManager>().GetDownloadProgress() > 0; }));
     EXPECT_TRUE(IsInMenu<Game::UI::LoadingPackWindow>());
     ASSERT_TRUE(WaitFor([&] { return !IsInMenu<Game::UI::LoadingPackWindow>(); }));
+    SetLevel(58);
+    Tap("PlayButton");
+    EXPECT_TRUE(IsInMenu<Game::UI::ComingSoonWindow>()) << "the pack lacks this one";
+    Tap("Ok");
+    Settle();
+    SetLevel(59);
     PressPlay();
     Await(GameState::PreGameplay);
 }

@@ -55,8 +55,7 @@ void LevelEntrance::Enter(int level, ELevelType type) {
     if (_packManager.IsLoadedLevelPackForLevel(level)) return OpenBriefing(level, type);
     switch (_packManager.TryLoadLevelPack(level)) {
         case ECheckingPackState::Complete:
-            if (_packManager.IsLoadedLevelPackForLevel(level)) OpenBriefing(level, type);
-            break;
+            return OpenBriefing(level, type);
         case ECheckingPackState::None:
             _menuWindows.Show<ComingSoonWindow>();
             break;
@@ -67,7 +66,8 @@ void LevelEntrance::Enter(int level, ELevelType type) {
 }
 
 void LevelEntrance::OpenBriefing(int level, ELevelType type) {
-    if (!_packManager.ContainsScene(level)) return;
+    // The pack may be older than the level.
+    if (!_packManager.ContainsScene(level)) return _menuWindows.Show<ComingSoonWindow>();
     auto& save = *_saveManager.GetActiveStorage();
     save.SetTypeLevel(type);
     // There it counts from 1.

@@ -10,7 +10,7 @@ namespace Game::Managers::PackManager {
 enum class ECheckingPackState : int {
     // It is on its way.
     Load = 0,
-    // The level can be played.
+    // It is there, but may be older than the level.
     Complete = 1,
     // No pack holds the level.
     None = 2,
