@@ -78,7 +78,9 @@ public:
     std::optional<LevelSettingsLoad> TryGetLevelSettings(int level,
                                                          VersionManager::GameLevelGroup kohort) const;
 
-    // "comics3". Calls back only if the pack has that picture.
+    // "comics3".
+    bool HasComics(const std::string& comics) const { return !FindComicsAtlas(comics).empty(); }
+    // Calls back only if the pack has that picture.
     void GetComicsFromLevelPack(const std::string& comics, const Engine::Lifetime::Token& owner,
                                 std::function<void(Engine::SpritePtr)> callback);
 

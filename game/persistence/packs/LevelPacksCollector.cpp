@@ -311,7 +311,9 @@ void LevelPacksCollector::GetComicsForLevelAsync(int level, const Engine::Lifeti
             const auto settings = load.Result();
             auto* pack = Find(number);
             if (!pack || !settings || settings->ComicsName.empty() || !owner.IsAlive()) return;
-            pack->GetComicsFromLevelPack(settings->ComicsName, owner, callback);
+            // A later pack need not bring a picture that the first one has.
+            if (!pack->HasComics(settings->ComicsName)) pack = Find(builtInPack);
+            if (pack) pack->GetComicsFromLevelPack(settings->ComicsName, owner, callback);
         },
         _lifetime.GetToken());
 }

@@ -30,11 +30,11 @@ std::string SettingsOf(int pack) {
         {{"path": "Assets/Levels/{1}/Level{1}SettingsB.asset", "name": "{1}B", "type": "LevelSettings", "file": "b"}},
         {{"path": "Assets/Atlases/comics-12/comics-12.spriteatlas", "name": "art/comics-12", "type": "SpriteAtlas",
           "file": "12"}},
-        {{"path": "Assets/Atlases/comics-1/comics-1.spriteatlas", "name": "art/comics-1", "type": "SpriteAtlas",
+        {{"path": "Assets/Atlases/comics-{2}/comics-{2}.spriteatlas", "name": "art/comics-{2}", "type": "SpriteAtlas",
           "file": "1"}},
         {{"path": "Assets/Levels/{0}/Level{0}SettingsB.asset", "name": "{0}B", "type": "LevelSettings",
           "file": "damaged"}}]}})",
-                                             first, first + 1));
+                                             first, first + 1, pack));
     archive.Add("damaged", "{");
     archive.Add("a",
                 R"({"type": "LevelSettings", "FullTime": 100, "GoldTime": 50, "ComicsName": "comics1"})");

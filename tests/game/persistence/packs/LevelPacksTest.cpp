@@ -139,6 +139,11 @@ TEST_F(LevelPacksTest, ShowsTheComicsOfALevel) {
     ASSERT_TRUE(run->RunUntil([&] { return shown.size() == 2; }));
     packs.GetComicsForNameAsync("comics12", owner.GetToken(), show);
     EXPECT_THAT(shown, ElementsAre("comics1", "comics12", "comics12")) << "the last one at once";
+
+    packs.LoadPack(2);
+    run->RunUntil([&] { return run->loaded == 2; });
+    packs.GetComicsForLevelAsync(2, owner.GetToken(), show);
+    EXPECT_TRUE(run->RunUntil([&] { return shown.size() == 4; })) << "pack 1 has what pack 2 lacks";
 }
 
 TEST_F(LevelPacksTest, FetchesAPackToItsEndWhateverTheNetworkDoes) {
