@@ -199,6 +199,9 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
          "\"overrides\""},
         {"templates/Post.json", R"({"children": [{"template": "templates/Post"}]})",
          "templates/Post.json: holds itself: templates/Post.json > templates/Post.json"},
+        {"templates/Release.json", R"({"name": "Release", "components": [
+            {"type": "VersionManagerInstaller", "Version": {"Version": "1.3"}}]})",
+         "bundles.json: packs.version: is 1.2, but templates/Release.json says 1.3"},
         {"settings/a.json", R"({"type": "Nothing"})", "settings/a.json: there is no record \"Nothing\""},
         {"art/Lights/Moon.svg", "<svg", "art/Lights/Moon.svg: XML parse error"},
         {"art/Lights/atlas.json", R"({"sprites": {"Moon": {}}})",

@@ -60,7 +60,23 @@ std::vector<std::string> ContentBuilder::Check() {
     _items = ItemCollector(_sources, _plan, _cache, _errors).Collect();
     ItemChecker(_items, _errors).CheckAll(_inCode);
     PlanBundles();
+    CheckVersion();
     return _errors;
+}
+
+// The game asks the pack server for the folder of its own version.
+void ContentBuilder::CheckVersion() {
+    const auto release = _items.find("templates/Release");
+    // What is wrong in there was said already.
+    if (release == _items.end() || !_errors.empty()) return;
+    const auto json = nlohmann::json::parse(release->second.bytes);
+    for (auto& component : json.value("components", nlohmann::json::array())) {
+        if (component["type"] != "VersionManagerInstaller") continue;
+        const std::string version = component.value("/Version/Version"_json_pointer, "");
+        if (version == _plan.packs.version) continue;
+        _errors.push_back(fmt::format("{}: packs.version: is {}, but {} says {}", planFile,
+                                      _plan.packs.version, release->second.file, version));
+    }
 }
 
 // ---- What goes where

@@ -44,6 +44,7 @@ private:
         int pack = 0;
     };
 
+    void CheckVersion();
     void PlanBundles();
     void PlanPacks();
     // What is in a bundle must find in one all that it refers to.
