@@ -13,7 +13,8 @@ int main(int count, char** arguments) {
     if (count != 4) {
         fmt::print(stderr,
                    "publish SETTINGS TREE STORE\n    uploads TREE, as the content tool built it, to "
-                   "the bucket that SETTINGS names below the folder STORE\n");
+                   "the bucket that SETTINGS names below the folder STORE\n"
+                   "SETTINGS has indented lines:\n  UploadToS3: 1\n  S3BucketName: NAME\n");
         return 2;
     }
     try {
