@@ -281,6 +281,31 @@ TEST_F(ContentFixture, ComparesALevelWithItsGoalsAndGivesWorkersRoom) {
                 testing::UnorderedElementsAre(goal, testing::HasSubstr("needs a free waypoint beside it")));
 }
 
+TEST_F(ContentFixture, MissesPicturesThatLevelsName) {
+    Write("bundles.json", R"({"packs": {"version": "1.2", "platform": "windows", "levels": 2,
+                                        "settings": [["art/comics-1"], ["art/comics-2"]]}})");
+    for (auto name : {"ResourcesUI/Hut", "comics-1/comics1", "comics-2/comics2"})
+        Write(fmt::format("art/{}.svg", name), square);
+    const auto writeLevel = [&](int level, std::string_view icon, std::string_view comics) {
+        Write(fmt::format("levels/{0}/level_{0}.json", level), "[]");
+        Write(fmt::format("levels/{0}/Level{0}Settings.json", level),
+              fmt::format(R"({{"type": "LevelSettings", "FullTime": 9, "GoldTime": 5, "ComicsName": "{}",
+                               "GoalDefinitions": ["type=task\nicon={}\nguids=Hut"]}})",
+                          comics, icon));
+    };
+    writeLevel(0, "Hut", "comics1");
+    writeLevel(2, "Hut", "comics1");
+    writeLevel(3, "Hut", "comics2");
+    EXPECT_THAT(Build(), testing::IsEmpty());
+    writeLevel(0, "Hat", "comics2");
+    writeLevel(3, "Hut", "comisc2");
+    EXPECT_THAT(Build(),
+                testing::ElementsAre(
+                    "levels/0/Level0Settings.json.GoalDefinitions: there is no icon Hat",
+                    "levels/0/Level0Settings.json.ComicsName: the level's pack has no picture comics2",
+                    "levels/3/Level3Settings.json.ComicsName: the level's pack has no picture comisc2"));
+}
+
 TEST_F(ContentFixture, MissesTextsAndSoundsThatCodeNames) {
     Write("texts/en.json", R"({"ok": "OK"})");
     Write("audio/Hum.ogg", TestSupport::MakeOgg(0.1, 8000));

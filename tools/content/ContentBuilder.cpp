@@ -9,17 +9,22 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/assets/ArchiveWriter.h"
+#include "engine/assets/AtlasFile.h"
 #include "engine/assets/BundleManifest.h"
 #include "engine/base/ContentError.h"
 #include "engine/data/Encoding.h"
 #include "engine/data/Files.h"
 #include "engine/fields/FieldReader.h"
 #include "engine/fields/FieldWriter.h"
+#include "engine/fields/JsonText.h"
+#include "game/records/GoalDefinition.h"
 #include "tools/content/ItemChecker.h"
 #include "tools/content/ItemCollector.h"
 #include "tools/content/Parallel.h"
 
 namespace Content {
+
+using Game::Managers::LevelSettingsManager::GoalDefinition;
 
 namespace {
 
@@ -60,15 +65,17 @@ std::vector<std::string> ContentBuilder::Check() {
     _items = ItemCollector(_sources, _plan, _cache, _errors).Collect();
     ItemChecker(_items, _errors).CheckAll(_inCode);
     PlanBundles();
+    // What follows reads only what was found to be in order.
+    if (!_errors.empty()) return _errors;
     CheckVersion();
+    CheckLevelPictures();
     return _errors;
 }
 
 // The game asks the pack server for the folder of its own version.
 void ContentBuilder::CheckVersion() {
     const auto release = _items.find("templates/Release");
-    // What is wrong in there was said already.
-    if (release == _items.end() || !_errors.empty()) return;
+    if (release == _items.end()) return;
     const auto json = nlohmann::json::parse(release->second.bytes);
     for (auto& component : json.value("components", nlohmann::json::array())) {
         if (component["type"] != "VersionManagerInstaller") continue;
@@ -76,6 +83,42 @@ void ContentBuilder::CheckVersion() {
         if (version == _plan.packs.version) continue;
         _errors.push_back(fmt::format("{}: packs.version: is {}, but {} says {}", planFile,
                                       _plan.packs.version, release->second.file, version));
+    }
+}
+
+std::set<std::string> ContentBuilder::PicturesOf(const std::string& atlas) const {
+    std::set<std::string> names;
+    const auto item = _items.find(atlas);
+    if (item == _items.end()) return names;
+    const auto json = Engine::ParseJson(item->second.bytes, atlas);
+    for (auto& sprite : Engine::ReadPlainRecord<Engine::AtlasFile>(json, atlas).sprites)
+        names.insert(sprite.name);
+    return names;
+}
+
+void ContentBuilder::CheckLevelPictures() {
+    std::set<std::pair<int, std::string>> packed;
+    for (auto& bundle : _bundles) {
+        for (auto* item : bundle.items) packed.emplace(bundle.pack, item->name);
+    }
+    const auto icons = PicturesOf("art/ResourcesUI");
+    for (auto& [pack, name] : packed) {
+        const Item& item = _items.at(name);
+        if (item.type != "LevelSettings") continue;
+        const auto settings = nlohmann::json::parse(item.bytes);
+        for (const std::string goal : settings.value("GoalDefinitions", nlohmann::json::array())) {
+            const std::string icon = GoalDefinition(goal).Icon;
+            if (!icon.empty() && !icons.contains(icon))
+                _errors.push_back(fmt::format("{}.GoalDefinitions: there is no icon {}", item.file, icon));
+        }
+        const std::string comics = settings.value("ComicsName", "");
+        // "comics7" stands in the atlas "comics-7", in the level's own pack or in the first one.
+        std::string atlas = "art/" + comics;
+        atlas.insert(atlas.find_last_not_of("0123456789") + 1, "-");
+        const bool isPacked = packed.contains({pack, atlas}) || packed.contains({1, atlas});
+        if (!comics.empty() && !(isPacked && PicturesOf(atlas).contains(comics)))
+            _errors.push_back(
+                fmt::format("{}.ComicsName: the level's pack has no picture {}", item.file, comics));
     }
 }
 

@@ -45,6 +45,9 @@ private:
     };
 
     void CheckVersion();
+    // What the game asks for by name: icons of goals, and the menu's picture for each level.
+    void CheckLevelPictures();
+    std::set<std::string> PicturesOf(const std::string& atlas) const;
     void PlanBundles();
     void PlanPacks();
     // What is in a bundle must find in one all that it refers to.
