@@ -2,6 +2,7 @@
 
 #include <array>
 #include <string>
+#include <string_view>
 
 #include "engine/base/TypeName.h"
 #include "engine/fields/FieldVisitor.h"
@@ -22,7 +23,12 @@ class WindowTemplates final {
 public:
     void Fields(Engine::FieldVisitor& visit) {
         auto* next = _templates.data();
-        (visit(Engine::ClassName<Windows>(), *next++), ...);
+        const auto visitNext = [&](std::string_view window) {
+            auto& made = *next++;
+            visit(window, made);
+            visit.Check(!made.Path().empty(), window, "needs a template");
+        };
+        (visitNext(Engine::ClassName<Windows>()), ...);
     }
 
     // Below a place of the canvas for the whole run.

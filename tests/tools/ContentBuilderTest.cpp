@@ -188,6 +188,8 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
         {"scenes/a.json",
          R"({"name": "A", "components": [{"type": "Lamp"}], "children": [{"name": "Lamp"}]})",
          "scenes/a.json: A Lamp.light: blinds the lamp below it"},
+        {"scenes/a.json", R"({"name": "A", "components": [{"type": "BriefingWindowInstaller"}]})",
+         "scenes/a.json: A BriefingWindowInstaller.BriefingWindow: needs a template"},
         {"scenes/a.json", R"({"name": "A", "children": [{"template": "templates/Moon", "name": "B"}]})",
          "scenes/a.json: A/B: there is no template \"templates/Moon.json\""},
         {"scenes/a.json", R"({"template": "templates/Lamp", "overrides": {"Glow": {"Lamp": {}}}})",
