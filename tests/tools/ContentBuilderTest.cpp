@@ -225,6 +225,13 @@ TEST_F(ContentFixture, NamesFileObjectAndFieldOfWhatIsWrongAndWritesNothing) {
     EXPECT_FALSE(std::filesystem::exists(folder / "out"));
 }
 
+TEST_F(ContentFixture, TellsOnceOfATemplateThatNobodyCanUse) {
+    Write("templates/Lamp.json", "{,");
+    Write("levels/0/level_0.json", R"({"template": "templates/Lamp"})");
+    Write("levels/0/Level0Settings.json", R"({"type": "LevelSettings", "FullTime": 9, "GoldTime": 5})");
+    EXPECT_THAT(Build(), testing::ElementsAre(testing::StartsWith("templates/Lamp.json: ")));
+}
+
 TEST_F(ContentFixture, NamesWhatWouldSilentlyBreakALevel) {
     const auto settingsWith = [](std::string_view goal, std::string_view time = "60") {
         return fmt::format(

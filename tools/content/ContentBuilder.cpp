@@ -62,7 +62,10 @@ std::vector<std::string> ContentBuilder::Check() {
     } catch (const Engine::ContentError& error) {
         return {error.what()};
     }
-    _items = ItemCollector(_sources, _plan, _cache, _errors).Collect();
+    ItemCollector collector(_sources, _plan, _cache, _errors);
+    _items = collector.Collect();
+    // All that refers to a broken file would seem to be wrong, too.
+    if (collector.HasBrokenFiles()) return _errors;
     ItemChecker(_items, _errors).CheckAll(_inCode);
     PlanBundles();
     // What follows reads only what was found to be in order.

@@ -85,7 +85,9 @@ void ItemCollector::AddAll(const std::vector<std::string>& files, AddFile add) {
         try {
             (this->*add)(file);
         } catch (const Engine::ContentError& error) {
-            _errors.emplace_back(error.what());
+            _hasBrokenFiles = true;
+            // Many may use the same broken template.
+            if (std::ranges::find(_errors, error.what()) == _errors.end()) _errors.emplace_back(error.what());
         }
     }
 }
@@ -169,7 +171,7 @@ void ItemCollector::AddLevelFile(const std::string& file) {
 
 void ItemCollector::ListLevels() {
     const auto expectFile = [&](const std::string& folder, const std::string& file) {
-        if (!_items.contains(folder + "/" + file))
+        if (!_sources.Has(fmt::format("{}/{}.json", folder, file)))
             _errors.push_back(fmt::format("{}: there is no {}.json", folder, file));
     };
     std::set<std::string> folders;

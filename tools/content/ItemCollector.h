@@ -20,6 +20,8 @@ public:
         : _sources(sources), _plan(plan), _cache(cache), _errors(errors), _templates(sources) {}
 
     Items Collect();
+    // Whether any of them could not be read at all.
+    bool HasBrokenFiles() const { return _hasBrokenFiles; }
 
 private:
     void AddAtlas(const std::string& folder);
@@ -46,6 +48,7 @@ private:
     // File and texts.
     std::vector<std::pair<std::string, nlohmann::ordered_json>> _languages;
     Items _items;
+    bool _hasBrokenFiles = false;
 };
 
 }  // namespace Content

@@ -63,6 +63,11 @@ Json& ListOf(Json& object, const char* name, const std::string& place) {
 const Json& TemplateResolver::Read(const std::string& file) {
     if (const auto known = _resolved.find(file); known != _resolved.end()) return known->second;
     _open.push_back(file);
+    // Also if the file turns out to be broken.
+    const struct Closing {
+        std::vector<std::string>& open;
+        ~Closing() { open.pop_back(); }
+    } closing{_open};
     if (std::count(_open.begin(), _open.end(), file) > 1) {
         Fail(_open.front(), fmt::format("holds itself: {}", fmt::join(_open, " > ")));
     }
@@ -72,7 +77,6 @@ const Json& TemplateResolver::Read(const std::string& file) {
     } else {
         Resolve(content, PlaceBelow(file + ": ", content));
     }
-    _open.pop_back();
     return _resolved[file] = std::move(content);
 }
 
