@@ -222,6 +222,8 @@ def waypoints(network, plan):
 def check_scenery(plan, name):
     """What has a picture for some country but none for this one doesn't grow here."""
     country = plan.get("country", "")
+    if not (ENVIRONMENT / f"Grass{country}.svg").exists():
+        sys.exit(f"{name}: there is no country {country}")
     for kind in (*plan.get("marks", {}), *plan.get("scenery", {}), *(kind for row in plan.get("forest", []) for kind in row[0]),
                  *(kind for kinds in ("trees", "plants") for kind in plan.get("growth", {}).get(kinds, []))):
         is_missing = not (ENVIRONMENT / f"{kind}{country}.svg").exists()
