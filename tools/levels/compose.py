@@ -57,6 +57,8 @@ ABOVE = {"Butterfly", "Weather"}
 ENVIRONMENT = CONTENT / "art" / "Environment"
 EVERYWHERE = ABOVE | {"Torch", "CloudShadow"}
 IN_WATER = {"Objects/FishingFull", "Objects/FishingEmpty", "Objects/Piranhas"}
+# What a plan leads to that lacks something or has it in another form.
+MISTAKES = AttributeError, LookupError, OSError, TypeError, ValueError
 
 
 LIVING = life.write()
@@ -235,9 +237,17 @@ def check_scenery(plan, name):
             sys.exit(f"{name}: nothing like {picture} lives in lava")
 
 
+def place(name, entry, country):
+    try:
+        return objects.place(name, entry, country)
+    except MISTAKES as error:
+        raise ValueError(f"{name}: {json.dumps(entry)}: {error}") from error
+
+
 def compose(number):
     plan = json.loads((PLANS / f"{number}.json").read_text())
     country = plan.get("country", "")
+    placed = [place(name, entry, country) for name, entry in plan.get("objects", {}).items()]
     check_scenery(plan, f"level {number}")
     network = Network(plan, f"level {number}")
     checks.check(plan, network, f"level {number}")
@@ -258,7 +268,6 @@ def compose(number):
         scenery.append(thing(kind, f"Environment/{kind}", x, y, scale=(size, abs(size))))
     pictures = [picture(*entry) for entry in plan.get("pictures", [])]
     clan = [clansman(*entry) for entry in plan.get("clan", [])]
-    placed = [objects.place(name, entry, country) for name, entry in plan.get("objects", {}).items()]
     scene = [group("Ground", ground(plan) + paths(network) + flat), standing("Pictures", pictures),
              standing("Clan", clan), standing("Scenery", scenery)]
     scene = [group("WayPoints", waypoints(network, plan)), group("Objects", placed), *localize(scene, country)]
@@ -285,4 +294,9 @@ def write(scene):
 
 
 for plan_number in sys.argv[1:] or sorted(path.stem for path in PLANS.glob("*.json")):
-    compose(plan_number)
+    try:
+        compose(plan_number)
+    except KeyError as error:
+        sys.exit(f"level {plan_number}: there is no {error}")
+    except MISTAKES as error:
+        sys.exit(f"level {plan_number}: {error}")

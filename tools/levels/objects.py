@@ -16,7 +16,6 @@ import functools
 import json
 import pathlib
 import re
-import sys
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content"
 
@@ -76,6 +75,8 @@ def start(template):
 def stacks(text):
     """ "3 Food 1 HardGem" """
     words = text.split()
+    if len(words) % 2:
+        raise ValueError(f"{text} is not like 3 Food 1 HardGem")
     return [{"ResourceType": LOOKS.get(kind, kind), "ResourceCount": int(count), "EffectType": kind}
             for count, kind in zip(words[::2], words[1::2])]
 
@@ -145,7 +146,7 @@ def place(name, entry, country):
     """The object as the scene has it."""
     kind, x, y, changes = (*entry, {})[:4]
     if not (CONTENT / "templates" / f"{kind}.json").exists():
-        sys.exit(f"{name}: there is no template {kind}")
+        raise ValueError(f"there is no template {kind}")
     template = read_template(kind)
     its_states, controller = states(template), component(template, "Controller$|Building(WithWorker)?$|^(Molehills|Geyser|PiranhaHole|TeleporterMapEntity)$")
     overrides = {}
@@ -161,11 +162,12 @@ def place(name, entry, country):
             root[key] = value
     if first:
         if not its_states:
-            sys.exit(f"{name}: {kind} has no state to work on")
+            raise ValueError(f"{kind} has no state to work on")
         state = list(its_states)[changes.get("StartState", start(template))]
         change_state(overrides, state, its_states[state], first)
     if root:
-        controller = controller or sys.exit(f"{name}: {kind} has no controller for {', '.join(root)}")
+        if not controller:
+            raise ValueError(f"{kind} has no controller for {', '.join(root)}")
         merge(overrides.setdefault("", {}), {controller: root})
     merge(overrides, changes.get("overrides", {}))
     if "badge" in changes:
