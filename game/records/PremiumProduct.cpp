@@ -7,7 +7,9 @@ namespace Game::Systems::PremiumMarket {
 
 void PremiumBoosterSubProduct::Fields(Engine::FieldVisitor& visit) {
     visit("BoosterType", BoosterType)("Count", Count);
-    visit.Check(BoosterType != Managers::BoosterManager::BoosterType::None, "BoosterType", "is missing");
+    using Type = Managers::BoosterManager::BoosterType;
+    visit.Check(BoosterType == Type::Acceleration || BoosterType == Type::StartPack, "BoosterType",
+                "has to be Acceleration or StartPack");
 }
 
 void PremiumBonusSubProduct::Fields(Engine::FieldVisitor& visit) {

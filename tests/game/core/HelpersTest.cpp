@@ -1,7 +1,12 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <nlohmann/json.hpp>
+
+#include "engine/fields/EnumNames.h"
+#include "engine/fields/FieldReader.h"
 #include "game/records/EnumExtensions.h"
+#include "game/records/PremiumProduct.h"
 #include "game/records/ResourceStack.h"
 #include "game/shared/StringExtensions.h"
 #include "game/shared/helpers/Collections.h"
@@ -94,6 +99,25 @@ TEST(EnumExtensionsTest, ConvertsWhatHasACounterpart) {
     EXPECT_EQ(EnumExtensions::GetBoosterType(Game::Rewards::ERewardKind::ResourceBooster),
               BoosterManager::BoosterType::StartPack);
     EXPECT_THROW(EnumExtensions::GetRewardKind(BoosterManager::BoosterType::None), std::logic_error);
+}
+
+TEST(EnumExtensionsTest, AProductHoldsOnlyBoostersThatCanBeGiven) {
+    using Managers::BoosterManager::BoosterType;
+    const auto works = [](auto act) {
+        try {
+            return act(), true;
+        } catch (const std::exception&) {
+            return false;
+        }
+    };
+    for (auto& type : Engine::EnumNames<BoosterType>()) {
+        const nlohmann::ordered_json part{{"BoosterType", type.name}, {"Count", 1}};
+        EXPECT_EQ(works([&] {
+                      Engine::ReadPlainRecord<Systems::PremiumMarket::PremiumBoosterSubProduct>(part, "part");
+                  }),
+                  works([&] { EnumExtensions::GetRewardKind(type.value); }))
+            << type.name;
+    }
 }
 
 TEST(CollectionsTest, KeepsTheFirstOfEachKey) {
